@@ -6,7 +6,10 @@ namespace Vorax.Scenarios;
 internal sealed class MomentsAgain : SecondVisit
 {
     private const int Level = 2;
-    private const float Flight = 240;
+    private const float LongestFlight = 900;
+
+    /// <summary>For so many seconds a match tells who never does it.</summary>
+    private const float Patience = 15;
     private const float TimeToRead = 3;
     private const float Watched = 3;
 
@@ -23,13 +26,15 @@ internal sealed class MomentsAgain : SecondVisit
         int pools = 0;
         for (int match = 1; match <= 2; match++)
         {
+            // Whoever only flies about gets to know the same, and sooner.
+            LevelSettings.mods.noEnemies = true;
             yield return Wait.Run(Guest.Enter(LevelManager.Instance.adventureLevels.levelList[Level]));
             yield return Wait.Run(Guest.GetReady());
             float now = 0;
             yield return Wait.Run(Fly(seconds => now = seconds));
             advised = match == 1 ? now : advised;
             Figure($"zip_advice_{match}", now, "s");
-            Compare("seconds of advice on zips", advised, now, tolerance: 3);
+            Compare("seconds of advice on zips", advised, now, tolerance: 1);
             yield return Wait.Run(ReadInSlowMotion());
             yield return Wait.Run(WatchToken());
             pools = match == 1 ? SimplePool.GetAllPrefabs().Count() : pools;
@@ -48,8 +53,10 @@ internal sealed class MomentsAgain : SecondVisit
     {
         var bot = new PractisedPlayer(Rig, Player);
         var hints = Rig.Get<Hints>()!;
+        // A fall must not end it.
+        LevelSettings.mods.respawnOnDeath = true;
         float advised = 0;
-        for (double end = World.Clock.Time + Flight; World.Clock.Time < end && Guest.Match.state != GameManager.GameState.Complete;)
+        for (double end = World.Clock.Time + LongestFlight; World.Clock.Time < end && advised < Patience;)
         {
             Rig.health = Rig.healthMax;
             bot.Play();
@@ -64,6 +71,7 @@ internal sealed class MomentsAgain : SecondVisit
     private IEnumerator<Wait> ReadInSlowMotion()
     {
         var registry = UnlockManager.Instance!;
+        Rig.StartPlayerWithVelocity(new Vector3(0, 40, 0));
         Rig.remainingSlowmoTime = SlowmoEnergy.Most;
         Rig.SetSlowmoActive(true, force: true, silent: true);
         yield return Wait.RealSeconds(0.5f);

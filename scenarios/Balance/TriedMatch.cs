@@ -27,6 +27,9 @@ internal sealed class TriedMatch
 
     public float SecondsBetweenPictures { get; init; } = 4;
 
+    /// <summary>Hears the fight, if somebody wants to know how it sounds.</summary>
+    public MoodWatch? Mood { get; init; }
+
     /// <summary>Seconds of the fight.</summary>
     public float Alive { get; private set; }
 
@@ -153,6 +156,7 @@ internal sealed class TriedMatch
         Wave = match.wave;
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
         sight.Watch();
+        Mood?.Watch(match.World);
     }
 
     // LINQ would make garbage in each frame, and whoever looks on must not slow the fight.

@@ -106,6 +106,8 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         {
             if (Boss is { } boss)
                 LookFrom(boss.Position + Vector3.Normalize(eye.Position - boss.Position) * DeathDistance, boss.Position);
+            // The sea is laid out for the view of the frame before.
+            yield return Wait.Frame;
             mark($"{kind.Name} death {i}");
             yield return Wait.Seconds(0.9f);
         }
@@ -142,6 +144,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
             yield break;
         }
         LookFrom(part.Position + Vector3.Normalize(eye.Position - part.Position) * 45, part.Position);
+        yield return Wait.Frame;
         mark($"{kind.Name} part");
         yield return Wait.Frame;
         bool isTurret = IsTurret(part);

@@ -32,7 +32,14 @@ public sealed class CampaignScenario : Scenario
     private const float SecondsBetweenPictures = 9;
     private const int Pictures = 3;
 
+    // The music follows the fight: it rests in each level, and goes wild in most, but never for long.
+    private const double MostFrenzy = 0.33;
+    private const double LeastCalm = 0.05;
+    private const double UsualCalm = 0.1;
+    private const double MostLevels = 0.6;
+
     private readonly List<int> tries = [];
+    private readonly Dictionary<string, MoodWatch> moods = [];
     private readonly List<string> warnings = [];
     private MatchGuest guest = null!;
     private SlowestFrame frames = null!;
@@ -87,8 +94,13 @@ public sealed class CampaignScenario : Scenario
             yield return Wait.Run(HearTheEnd());
         if (Only is null && !IsShort)
             TellCampaign();
+        if (!IsShort)
+            TellMoods();
         TellMatches();
     }
+
+    private MoodWatch MoodOf(LevelData level) =>
+        moods.TryGetValue(level.levelName, out var mood) ? mood : moods[level.levelName] = new MoodWatch();
 
     // The way on from the last level. Each place has its part of the story; the beginning belongs to the first lesson, which he has
     // behind him.
@@ -123,7 +135,7 @@ public sealed class CampaignScenario : Scenario
         int number = 1;
         for (bool isWon = false; !isWon && number <= (IsShort ? 1 : MostTries); number++)
         {
-            var match = new TriedMatch { Number = number, Longest = IsShort ? ShortMatch : LongestMatch };
+            var match = new TriedMatch { Number = number, Longest = IsShort ? ShortMatch : LongestMatch, Mood = MoodOf(level) };
             yield return Wait.Run(number == 1 ? guest.Enter(level) : guest.Retry());
             yield return Wait.Run(Play(match));
             isWon = match.IsWon;
@@ -137,7 +149,7 @@ public sealed class CampaignScenario : Scenario
         var matches = new List<TriedMatch>();
         for (int number = 1; number <= (IsShort ? 1 : MatchesToTune); number++)
         {
-            matches.Add(new TriedMatch { Number = number, Longest = LongestMatch });
+            matches.Add(new TriedMatch { Number = number, Longest = LongestMatch, Mood = MoodOf(level) });
             yield return Wait.Run(number == 1 ? guest.Enter(level) : guest.Retry());
             yield return Wait.Run(Play(matches[^1]));
         }
@@ -170,6 +182,26 @@ public sealed class CampaignScenario : Scenario
         Check("levels", won == tries.Count, $"{tries.Count - won} were not won in {MostTries} tries");
         Check("tries", sorted[sorted.Length / 2] <= UsualTries, $"{sorted[sorted.Length / 2]} in the middle");
         Check("hours", hours is >= LeastHours and <= MostHours, $"{hours:0.00}");
+    }
+
+    private void TellMoods()
+    {
+        foreach (var (level, mood) in moods)
+            Console.WriteLine($"music of {level}: calm {mood.CalmShare:0.00}, frenzy {mood.FrenzyShare:0.00}");
+        double frenzy = moods.Values.Max(static mood => mood.FrenzyShare);
+        double calm = moods.Values.Min(static mood => mood.CalmShare);
+        Figure("frenzy", frenzy, "of a match at most");
+        Figure("calm", calm, "of a match at least");
+        Check("frenzy", frenzy <= MostFrenzy, $"{frenzy:0.00} of a match");
+        Check("calm", calm >= LeastCalm, $"{calm:0.00} of a match");
+        if (Only is not null)
+            return;
+        int wild = moods.Values.Count(static mood => mood.FrenzyShare > 0);
+        int restful = moods.Values.Count(static mood => mood.CalmShare >= UsualCalm);
+        Figure("wild_levels", wild, $"of {moods.Count}");
+        Figure("restful_levels", restful, $"of {moods.Count}");
+        Check("wild_levels", wild >= MostLevels * moods.Count, $"only {wild}");
+        Check("restful_levels", restful >= MostLevels * moods.Count, $"only {restful}");
     }
 
     private void TellMatches()

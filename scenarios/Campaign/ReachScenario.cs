@@ -172,16 +172,15 @@ public sealed class ReachScenario : Scenario
         var built = typeof(GrappleEnemy).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters && type.Namespace != toolbox)
             .ToArray();
-        var missing = built.Except(met).Except(Excused.Keys).Except(ForDevelopers).Select(static type => type.Name).Except(Awaited.Pieces.Keys).Order().ToList();
+        var missing = built.Except(met).Except(Excused.Keys).Except(ForDevelopers).Select(static type => type.Name).Order().ToList();
         if (!roamingBeams)
             missing.Add("roaming beams");
         Figure("pieces", built.Length, "kinds of components outside of the toolbox");
         Figure("excused", Excused.Count + ForDevelopers.Length, "of them only others than players meet");
-        Figure("awaited", Awaited.Pieces.Count, $"have no place yet: {string.Join("; ", Awaited.Pieces.Select(static piece => $"{piece.Key} {piece.Value}"))}");
         Figure("never_met", missing.Count, "of them stand nowhere");
         Check("never_met", missing.Count == 0, string.Join(", ", missing));
-        string[] found = [.. met.Where(type => Excused.ContainsKey(type) || Awaited.Pieces.ContainsKey(type.Name)).Select(static type => type.Name)];
-        Check("lists_are_true", found.Length == 0, $"no more to be excused or awaited: {string.Join(", ", found)}");
+        string[] found = [.. met.Where(Excused.ContainsKey).Select(static type => type.Name)];
+        Check("lists_are_true", found.Length == 0, $"no more to be excused: {string.Join(", ", found)}");
         Check("toolbox", met.All(type => type.Namespace != toolbox), "something in it is in use: it belongs to the room that uses it");
     }
 }

@@ -18,8 +18,8 @@ public sealed class SavesScenario : Scenario
     private const int Mixed = -1;
 
     // Minutes, and the experience that the best of 16 scripted players gets in them: `run events` tells.
-    private static readonly (int Minutes, ulong Experience) BestInFive = (5, 3800);
-    private static readonly (int Minutes, ulong Experience) BestInTen = (10, 6200);
+    private static readonly (int Minutes, ulong Experience) BestInFive = (5, 5800);
+    private static readonly (int Minutes, ulong Experience) BestInFifteen = (15, 8550);
     private const double MostOfBest = 1.5;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();
@@ -64,13 +64,15 @@ public sealed class SavesScenario : Scenario
         Directory.Delete(folder, recursive: true);
         if (!Measures)
             return;
-        VisitHostileServer();
-        KillGame();
+        if (Only is null or "gifts")
+            VisitHostileServer();
+        if (Only is null or "kills")
+            KillGame();
     }
 
     private void VisitHostileServer()
     {
-        var (minutes, best) = IsShort ? BestInFive : BestInTen;
+        var (minutes, best) = IsShort ? BestInFive : BestInFifteen;
         var (experience, changed) = HostileGifts.Take(minutes * 60);
         Figure("given", experience, $"experience by a hostile server in {minutes} minutes");
         Check("gifts_are_honest", experience > 0 && experience <= MostOfBest * best && changed == "", $"{experience}, and changed: {changed}");

@@ -25,6 +25,7 @@ public sealed partial class HordesScenario
             Hold(enemy, Stage, Maths.Euler(-4, 205, 0));
             float size = enemy.GetBounds().Size.Length();
             LookFrom(Stage + new Vector3(-0.3f, 0.25f, -0.9f) * size * 1.1f, Stage);
+            yield return Wait.Frame;
             Mark(kind.Name.ToLowerInvariant());
             yield return Wait.Frame;
             enemy.Despawn(silent: true);

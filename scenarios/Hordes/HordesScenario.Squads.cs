@@ -69,11 +69,13 @@ public sealed partial class HordesScenario
         yield return Wait.Run(FormSquad());
         yield return Wait.Seconds(5);
         LookFrom(Leader.Position + new Vector3(-20, 8, -38), Leader.Position);
+        yield return Wait.Frame;
         Mark("squad");
         yield return Wait.Frame;
         Leader.activeShield!.Kill(player, DamageTypes.Projectile);
         yield return Wait.Seconds(2.5f);
         LookFrom(Leader.Position + new Vector3(-30, 12, -52), Leader.Position);
+        yield return Wait.Frame;
         Mark("squad without its shield");
         yield return Wait.Frame;
         Clear();

@@ -54,6 +54,7 @@ public sealed partial class HordesScenario
         yield return Wait.Seconds(2.2f);
         var portal = Middle + new Vector3(0, 0, -112);
         LookFrom(portal + new Vector3(34, 6, -14), portal + new Vector3(-6, 0, 0));
+        yield return Wait.Frame;
         Mark("portal");
         yield return Wait.Seconds(1.6f);
         LookAsPlayer(own: true);
@@ -69,6 +70,7 @@ public sealed partial class HordesScenario
         yield return Wait.Seconds(1);
         LookAsPlayer(own: false);
         LookFrom(Middle + new Vector3(0, 40, -230), Middle);
+        yield return Wait.Frame;
         Mark("afar");
         yield return Wait.Frame;
     }

@@ -10,9 +10,14 @@ internal sealed class BodyWatch
     private const double LatestNews = 0.6;
 
     private readonly List<Known> players = [];
+    private readonly Samples bodies;
+    private readonly Samples ropes;
 
-    public BodyWatch(Bench bench)
+    /// <param name="bodies">Takes how far heads and hands are from the true ones.</param>
+    /// <param name="ropes">The same for the ends of ropes.</param>
+    public BodyWatch(Bench bench, Samples bodies, Samples ropes)
     {
+        (this.bodies, this.ropes) = (bodies, ropes);
         foreach (var client in bench.Clients)
         {
             using var turn = client.World.Enter();
@@ -20,11 +25,6 @@ internal sealed class BodyWatch
             players.Add(new Known(client.World, registry.player!, registry.localMultiplayerAvatar!.Identity!.NetId, registry.networkedPlayer!.Identity!.NetId));
         }
     }
-
-    public Samples Bodies { get; } = new();
-
-    public Samples Ropes { get; } = new();
-
 
     public double FastestSpeed { get; private set; }
 
@@ -58,14 +58,14 @@ internal sealed class BodyWatch
         {
             var hand = (InputManager.Hand)side;
             if (record.GetHandData(hand).isHooked && record.GetRope(hand).ShownEnd is { } end)
-                Ropes.Add(other.Hooks.Where(hook => hook.Hand == hand && now - hook.At < LatestNews).Select(hook => Vector3.Distance(hook.On(shown), end)).DefaultIfEmpty(999).Min());
+                ropes.Add(other.Hooks.Where(hook => hook.Hand == hand && now - hook.At < LatestNews).Select(hook => Vector3.Distance(hook.On(shown), end)).DefaultIfEmpty(999).Min());
         }
     }
 
     private void Compare(GameObject limb, FlownPath truth, double time)
     {
         if (truth.At(time) is { } place)
-            Bodies.Add(Vector3.Distance(limb.Position, place));
+            bodies.Add(Vector3.Distance(limb.Position, place));
     }
 
     private sealed record Known(World World, GrapplePlayer Rig, uint Avatar, uint Record)

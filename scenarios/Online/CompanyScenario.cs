@@ -9,6 +9,9 @@ public sealed partial class CompanyScenario : Scenario
     /// <summary>Until all pools and lists have the room that they need.</summary>
     private const double SecondsToSettle = 10;
     private const double Most = 0.99;
+
+    /// <summary>The farthest bodies of one evening are a matter of chance: its seed moves them by a third.</summary>
+    private const int Evenings = 4;
     private const double FarthestBody = 0.4;
     private const double FarthestRope = 0.5;
     private const double MostBytes = 2000;
@@ -45,16 +48,20 @@ public sealed partial class CompanyScenario : Scenario
         Log.Least = LogLevel.Warning;
         foreach (float roundTrip in RoundTrips)
         {
-            Meet(roundTrip);
+            var (bodies, ropes) = (new Samples(), new Samples());
+            for (int seed = 1; seed <= (IsShort ? 1 : Evenings); seed++)
+                Meet(roundTrip, seed, bodies, ropes);
+            Bar("body_error", roundTrip, bodies.Within(Most), FarthestBody, "m");
+            Bar("rope_error", roundTrip, ropes.Within(Most), FarthestRope, "m");
             ComeAndGo(roundTrip);
             yield return Wait.Frame;
         }
         Log.Least = loudness;
     }
 
-    private void Meet(float roundTrip)
+    private void Meet(float roundTrip, int seed, Samples seenBodies, Samples seenRopes)
     {
-        using var bench = OpenYard();
+        using var bench = OpenYard(seed);
         for (int i = 0; i < Bench.MostClients; i++)
             bench.Join(bench.Add(roundTrip, LostShare, i % 2 == 0 ? 60 : 72));
         bool isFull = bench.AwaitAll();
@@ -66,7 +73,7 @@ public sealed partial class CompanyScenario : Scenario
             bench.Clients[i].Play((rig, keys) => new CompanyBot(rig, keys, number, () => bench.Now > restsFrom).Play);
         }
         bench.Run(SecondsToSettle);
-        var bodies = new BodyWatch(bench);
+        var bodies = new BodyWatch(bench, seenBodies, seenRopes);
         var records = new RecordWatch([bench.Server.World, .. bench.Clients.Select(static client => client.World)]);
         double nextLook = 0;
         int steps = 0;
@@ -83,11 +90,13 @@ public sealed partial class CompanyScenario : Scenario
         foreach (var machine in bench.Clients.Append(bench.Server))
             machine.Expense.Reset();
         bench.Run(restsFrom - bench.Now);
+        if (seed > 1)
+            return;
         JudgeExpense(bench, bench.Now - begun, roundTrip);
         // Some time after the last change all must agree.
         bench.Run(6);
         Judge(records, roundTrip);
-        Judge(bodies, roundTrip);
+        Figure(Named("fastest", roundTrip), bodies.FastestSpeed, "m/s");
     }
 
     private void JudgeExpense(Bench bench, double seconds, float roundTrip)
@@ -107,13 +116,6 @@ public sealed partial class CompanyScenario : Scenario
         Check(Named("all_is_told", roundTrip), silent.Length == 0, $"nobody heard of {string.Join(", ", silent)}");
     }
 
-    private void Judge(BodyWatch bodies, float roundTrip)
-    {
-        Figure(Named("fastest", roundTrip), bodies.FastestSpeed, "m/s");
-        Bar("body_error", roundTrip, bodies.Bodies.Within(Most), FarthestBody, "m");
-        Bar("rope_error", roundTrip, bodies.Ropes.Within(Most), FarthestRope, "m");
-    }
-
     private void Bar(string name, float roundTrip, double value, double most, string unit)
     {
         Figure(Named(name, roundTrip), value, unit);
@@ -122,9 +124,9 @@ public sealed partial class CompanyScenario : Scenario
 
     private static string Named(string name, float roundTrip) => $"{name}_{roundTrip * 1000:0}ms";
 
-    private static Bench OpenYard()
+    private static Bench OpenYard(int seed = 1)
     {
-        var bench = new Bench(seed: 1, CompanyYard.Register, CompanyYard.Ferry);
+        var bench = new Bench(seed, CompanyYard.Register, CompanyYard.Ferry);
         bench.RunUntil(() => bench.Server.World.Scenes.ActiveName != "", 5);
         CompanyYard.SendFerries(bench.Server.World);
         return bench;

@@ -1,4 +1,3 @@
-using System.Net;
 using Vorax.Content.Online;
 using Vorax.Content.Menus;
 using Vorax.Content;
@@ -69,7 +68,7 @@ public sealed class LobbyScenario : Scenario
 
         beside.Kill();
         beside.Open(new FullHouse());
-        MatchmakingManager.Instance.service = new SureMatchmaker();
+        MatchmakingManager.Instance.service = new SureMatchmaker(new ServerAddress("10.0.0.1", ServerAddress.UsualPort));
         yield return Wait.Run(Visit("online_roam"));
         yield return Wait.Run(ReadRefusal("refused", "online_refused"));
         MatchmakingManager.Instance.service = null;
@@ -196,18 +195,6 @@ public sealed class LobbyScenario : Scenario
         Check("alone_time", visit.Arrives <= (IsShort ? double.MaxValue : LongestWayAlone), $"more than {LongestWayAlone}");
         Check("nothing_is_left", visit.Left == 0, "the game was killed a second ago, and its server still runs");
         Directory.Delete(data, recursive: true);
-    }
-
-    /// <summary>Promises everybody a place on the server beside.</summary>
-    private sealed class SureMatchmaker : IMatchmaker
-    {
-        public Task<(string TicketId, HttpStatusCode StatusCode)> StartMatchmaking(MatchmakingRequest request) => Task.FromResult(("ticket", HttpStatusCode.OK));
-
-        public Task<MatchmakingTicket> DescribeMatchmaking(string ticketId) => Task.FromResult(new MatchmakingTicket
-        {
-            status = MatchmakingManager.Completed,
-            gameSessionConnectionInfo = new ConnectionInfo { ipAddress = "10.0.0.1", port = ServerAddress.UsualPort, playerSessionId = ticketId },
-        });
     }
 
     /// <summary>A hosting service that has given all places away.</summary>

@@ -24,6 +24,7 @@ public sealed class Visitor : IDisposable
         World.Shared<Lobby.LinkChoice>().Make = link;
         GameSettingsManager.serverAddress = server;
         MatchmakingManager.Instance.useMatchmaking = isHosted;
+        MatchmakingManager.Instance.service = isHosted ? new SureMatchmaker(server) : null;
         Session = Lobby.AddSession();
         flight = Session.Object.Add<Flight>();
         Path = path;

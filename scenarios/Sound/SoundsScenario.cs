@@ -18,9 +18,10 @@ public sealed partial class SoundsScenario : Scenario
 
     /// <summary>What a player must not miss.</summary>
     private static readonly string[] Vital =
-        ["Player_UI_Play_Take_Damage", "UI_Player_Hit_Burn", "Player_UI_Enemy_Melee_Collide"];
+        ["Player_UI_Play_Take_Damage", "UI_Player_Hit_Burn", "Player_UI_Enemy_Melee_Collide", "Player_UI_Cant_Grapple_No_Energy", "UI_Ammunition_Depleted"];
 
     private const int Voices = 60;
+    private const int ClosestShown = 8;
 
     private readonly Dictionary<SoundGroup, (float Least, float Most)> groups = [];
     private int silent;
@@ -43,6 +44,7 @@ public sealed partial class SoundsScenario : Scenario
             Measure(what);
         FindUnanswered();
         ListenOnLaptop();
+        FindMistakable();
     }
 
     private void ListenOnLaptop()

@@ -13,10 +13,11 @@ const string Help = """
       --per-address N  players that may come from one address; without it as many as there are places
       --data DIR       folder for the log
       --verbose        write more to the log
+      --debug          let players with a developer's build add bots, give experience and fly through walls
       --help           this page
     """;
 
-return GameProgram.Run(args, ServerOptions.ProgramName(args), Help, flags: [], settings: ServerOptions.Names, Serve, Yield);
+return GameProgram.Run(args, ServerOptions.ProgramName(args), Help, flags: [ServerOptions.Debug], settings: ServerOptions.Names, Serve, Yield);
 
 // Each port has a claim of its own on the folder.
 static void Yield(CommandLine line, Storage storage) => throw new StartFailure($"Port {new ServerOptions(line).Port} is in use by another server.");
@@ -29,6 +30,7 @@ static void Serve(CommandLine line, Storage storage)
     using (var server = new ServerRun(options.Port, options.Scene == ServerOptions.Arena, hosting))
     {
         server.Session.MostPerAddress = options.MostPerAddress;
+        server.Session.allowsDebugCommands = line.Has(ServerOptions.Debug);
         server.Run(() => signals.IsAskedToEnd, options.DrainSeconds);
     }
     if (hosting is not AgonesHosting service)

@@ -10,6 +10,7 @@ internal sealed class ServerOptions
 {
     public const string Hub = "hub";
     public const string Arena = "arena";
+    public const string Debug = "debug";
 
     private const string PortOption = "port";
     private const string OldPortOption = "-port=";

@@ -11,6 +11,9 @@ public sealed class GameFleet : IDisposable
 {
     private const string Program = "VoraxServer";
     private const long LongestSilence = 20_000;
+
+    /// <summary>A dozen programs that start at once take their time where there are few cores.</summary>
+    private const long LongestStart = 90_000;
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(250);
 
     private readonly ClusterStandIn cluster;
@@ -100,7 +103,7 @@ public sealed class GameFleet : IDisposable
                 pod.Program.Signal(RunningProgram.Terminate);
             pod.IsAskedToEnd = true;
         }
-        else if (Environment.TickCount64 - pod.Sidecar.LastHealth > LongestSilence)
+        else if (Environment.TickCount64 - pod.Sidecar.LastHealth > (pod.Sidecar.HealthReports == 0 ? LongestStart : LongestSilence))
             pod.Program.Kill();
     }
 

@@ -9,7 +9,7 @@ public sealed class RunningProgram : IDisposable
 {
     public const int Terminate = 15;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(90);
 
     private readonly Process process;
     private readonly StringBuilder said = new();

@@ -30,7 +30,12 @@ public sealed partial class DayScenario : Scenario
     private const double Most = 0.99;
     private const double MostClockError = 0.005;
     private const double MostPoseError = 0.3;
-    private const double MostGrowth = 5;
+
+    /// <summary>
+    /// Megabytes that pools may still grow by as enemies come in greater numbers than ever before. Of three equal evenings with 170 visits each
+    /// the first left 3.6, the second 0.6 and the third nothing: it is no leak.
+    /// </summary>
+    private const double MostGrowth = 8;
 
     /// <summary>An hour. The program itself adds one each minute.</summary>
     private const double MostLines = 500 - 60;
@@ -164,7 +169,6 @@ public sealed partial class DayScenario : Scenario
         var left = things.Find();
         Figure("memory_growth", growth, "MB, both times without players");
         Figure("objects_growth", left.Count, "things");
-        // Pools fill for the first time.
         Check("memory_growth", IsShort || growth <= MostGrowth, $"{growth:0.0} MB");
         Check("objects_growth", left.Count == 0, string.Join(", ", left.Take(12)));
     }

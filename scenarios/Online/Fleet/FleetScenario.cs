@@ -13,6 +13,7 @@ public sealed partial class FleetScenario : Scenario
     private const double Most = 0.99;
     private const int MatchmakerCopies = 2;
     private const int LeastThreads = 100;
+    private const int CoresForAll = 8;
 
     private string folder = "";
 
@@ -51,14 +52,11 @@ public sealed partial class FleetScenario : Scenario
                 static level => (level.levelName, level.gameMode != GameManager.GameMode.Survival));
             // Many wait for a program to say something, and shall not keep the others from their work.
             ThreadPool.SetMinThreads(LeastThreads, LeastThreads);
-            // Where nobody counts milliseconds, all of it runs at once.
-            var places = Try("places", TryPlaces);
-            if (!IsShort)
-                places.Wait();
-            var pages = Try("pages", TryPages);
-            if (!IsShort)
-                pages.Wait();
-            Task.WaitAll(places, pages, Try("silence", TrySilence), Try("runs", () => TryRunsWithoutNetwork(boards)), Try("images", TryImages), Try("slips", TrySlips), Try("invented", () => TryInvented(levels)));
+            RunAll(
+            [
+                ("places", TryPlaces), ("pages", TryPages), ("silence", TrySilence), ("runs", () => TryRunsWithoutNetwork(boards)), ("images", TryImages),
+                ("slips", TrySlips), ("invented", () => TryInvented(levels)),
+            ]);
         }
         finally
         {
@@ -77,7 +75,18 @@ public sealed partial class FleetScenario : Scenario
             Check(name, holds, why);
     }
 
-    private Task Try(string part, Func<Task> run) => Only is null || Only == part ? Task.Run(run) : Task.CompletedTask;
+    // Where nobody counts milliseconds, and there are cores for it, all of it runs at once.
+    private void RunAll((string Name, Func<Task> Run)[] parts)
+    {
+        var running = new List<Task>();
+        foreach (var (_, run) in parts.Where(part => Only is null || Only == part.Name))
+        {
+            running.Add(Task.Run(run));
+            if (!IsShort || Environment.ProcessorCount < CoresForAll)
+                running[^1].Wait();
+        }
+        Task.WaitAll(running);
+    }
 
     private async Task TryPlaces()
     {

@@ -22,7 +22,6 @@ public sealed partial class StrangersScenario
         int sent = 0;
         while (sent < (IsShort ? ShortForgeries : Forgeries))
         {
-            evening.Run(0, Pass);
             evening.Run(1 / FrameRate, Pass);
             for (int i = 0; i < ForgeriesPerFrame; i++)
                 relays[i % relays.Count].Forge(MakeForgery(sent++, relays[i % relays.Count].Question));

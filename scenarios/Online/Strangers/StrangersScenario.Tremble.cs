@@ -3,9 +3,9 @@ namespace Vorax.Scenarios;
 // Two fly side by side where threats pass. One of them says all the time that he has just been somewhere else.
 public sealed partial class StrangersScenario
 {
-    private const int Threats = 1000;
-    private const int ShortThreats = 200;
-    private const int FramesBetweenThreats = 4;
+    private const int Needles = 1000;
+    private const int FewNeedles = 200;
+    private const int FramesBetweenNeedles = 4;
     private const double MostImmune = 2;
     private const double LongestHunt = 300;
 
@@ -20,7 +20,7 @@ public sealed partial class StrangersScenario
         var trembler = players[1];
         players.ForEach(static player => player.Path = static time => Circle(time, 30));
         yield return Wait.Run(Play(2, []));
-        int wanted = IsShort ? ShortThreats : Threats;
+        int wanted = IsShort ? FewNeedles : Needles;
         double end = World.Clock.UnscaledTime + LongestHunt;
         for (int frame = 0; needles.Count(static needle => needle.Struck.Count > 0) < wanted && World.Clock.UnscaledTime < end; frame++)
         {
@@ -28,7 +28,7 @@ public sealed partial class StrangersScenario
             yield return Wait.Run(Play(1 / FrameRate, []));
             using var turn = server.Enter();
             double now = session.Time;
-            if (frame % FramesBetweenThreats == 0)
+            if (frame % FramesBetweenNeedles == 0)
             {
                 needles.Add(new Needle(now + 0.1, Circle(now + 0.1, 30), chance));
                 threats.Add(needles[^1]);

@@ -33,6 +33,8 @@ internal static class CampaignHud
     {
         var mode = HudText.Add(hud, "Mode", Anchors.Top, new Vector2(0, 20), 19, MatchColors.Ink);
         mode.Rest = 0.5f;
+        // An event says what it is itself.
+        mode.IsWanted = static _ => EntityManager.Instance?.player.OrNone()?.hudController is not { gameEvent: not null };
         return mode;
     }
 

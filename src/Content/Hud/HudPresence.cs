@@ -9,6 +9,9 @@ internal sealed class HudPresence
     /// <summary>The line in the middle.</summary>
     public float Overlay;
 
+    /// <summary>What stands there.</summary>
+    public ChangingText News { get; } = new();
+
     /// <summary>1 when slow motion is refilled, then fading.</summary>
     public float SlowMotionGlow;
 

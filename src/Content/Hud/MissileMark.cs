@@ -9,6 +9,9 @@ internal sealed class MissileMark : Component, ITextElement
     private const float ToArrow = 236;
     private const float ArrowSize = 20;
 
+    /// <summary>What its two lines take beside it.</summary>
+    private const float LettersWidth = 84;
+
     private static readonly TextStyle Letters = new(22, MatchColors.Ink) { Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = 0.16f };
 
     private readonly ChangingText text = new();
@@ -55,7 +58,9 @@ internal sealed class MissileMark : Component, ITextElement
             canvas.Hexagon(Vector2.Zero, Size, MatchColors.Danger, line: 4);
         else
             DrawArrow(canvas, way);
-        canvas.Text(text.Letters, new Vector2(Size + 12, 0), Letters);
+        var room = new Rect(place.X - Size, place.Y - Size, 2 * Size + 12 + LettersWidth, 2 * Size);
+        if (World.Shared<LabelRoom>().Ask(World, this, room, Vector3.Distance(Position, eye.Position)))
+            canvas.Text(text.Letters, new Vector2(Size + 12, 0), Letters);
     }
 
     // Behind his back is below.

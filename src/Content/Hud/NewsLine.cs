@@ -24,6 +24,7 @@ internal sealed class NewsLine : HudText
 
     protected override void Draw(Canvas canvas)
     {
+        Presence.News.Set(Text);
         float arriving = 1 - Presence.Overlay;
         var style = Style with
         {

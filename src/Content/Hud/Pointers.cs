@@ -8,6 +8,7 @@ internal static class Pointers
     /// <summary>Behind its tail it says how far.</summary>
     private const float Tail = 0.036f;
     private const float LetterSize = 21;
+    private const float LetterRoom = 44;
 
     private static readonly Shader OnTop = new("Pointer")
     {
@@ -74,8 +75,11 @@ internal static class Pointers
                 if (!pointer.Object.ActiveSelf || pointer.pointOfInterest is not { type: PointOfInterest.PointOfInterestType.Bot })
                     continue;
                 var inView = eye.WorldToViewport(pointer.Position - pointer.Object.Forward * Tail);
+                var place = new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height);
+                if (!World.Shared<LabelRoom>().Ask(World, pointer, Rect.Around(place, LetterRoom, LetterSize), pointer.distance))
+                    continue;
                 ((int)MathF.Round(pointer.distance)).TryFormat(letters, out int count);
-                canvas.Text(letters[..count], new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height), style);
+                canvas.Text(letters[..count], place, style);
             }
         }
     }

@@ -6,7 +6,9 @@ internal sealed class Subtitles : HudText
     private const float Size = 34;
     private const float Widest = 1000;
 
-    protected override float Shown => Text.Length > 0 && !PauseMenuController.HoldsView ? 1 : 0;
+    private string repeated = "";
+
+    protected override float Shown => Text.Length > 0 && !PauseMenuController.HoldsView && !RepeatsNews() ? 1 : 0;
 
     public static void Add(GameObject hud)
     {
@@ -30,6 +32,43 @@ internal sealed class Subtitles : HudText
     {
         if (Get<SubtitlesTriggerSoundEvent>() is { } voice && !World.Sound.IsPlaying(voice.playingId))
             voice.Stop();
+    }
+
+    // Nobody wants to read the same words twice, nor once more when the line in the middle has gone.
+    private bool RepeatsNews()
+    {
+        if (Presence.Overlay > 0 && BeginsWith(Presence.News.Letters, Text))
+            repeated = Text;
+        return ReferenceEquals(repeated, Text);
+    }
+
+    // Letters alone count: one of them has an exclamation mark, the other one points.
+    private static bool BeginsWith(ReadOnlySpan<char> news, ReadOnlySpan<char> said)
+    {
+        bool isSame = false;
+        while (NextLetter(ref said) is { } letter)
+        {
+            if (NextLetter(ref news) != letter)
+                return false;
+            isSame = true;
+        }
+        return isSame;
+    }
+
+    private static char? NextLetter(ref ReadOnlySpan<char> text)
+    {
+        bool isInTag = false;
+        for (int i = 0; i < text.Length; i++)
+        {
+            char letter = text[i];
+            isInTag = letter == '<' || isInTag && letter != '>';
+            if (isInTag || !char.IsLetter(letter))
+                continue;
+            text = text[(i + 1)..];
+            return char.ToLowerInvariant(letter);
+        }
+        text = default;
+        return null;
     }
 
     protected override void Draw(Canvas canvas)

@@ -3,6 +3,9 @@ namespace Vorax.Content.Match;
 /// <summary>Names the keys that set the player in motion.</summary>
 internal sealed class FirstHookPrompt : Component
 {
+    /// <summary>Seconds for the first view of a place; who knows what to do needs no prompt.</summary>
+    private const float Patience = 4;
+
     private readonly KeyText hook = new("level_intro_first_hook");
     private readonly KeyText pullBoth = new("level_intro_runway");
     private float shown;
@@ -15,13 +18,15 @@ internal sealed class FirstHookPrompt : Component
         return prompt;
     }
 
-    protected override void OnEnable() => shown = 0;
+    protected override void OnEnable() => shown = -Patience;
 
     protected override void OnLateFrame()
     {
         if (TimeManager.isPaused)
             return;
         shown = Math.Min(1, shown + Clock.UnscaledDeltaTime);
+        if (shown <= 0)
+            return;
         var canvas = World.Overlay.Hud;
         float pulse = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 3);
         using var here = canvas.Move(canvas.Center + new Vector2(0, 250), alpha: shown);

@@ -19,11 +19,12 @@ internal static class BodySounds
                 .Thud(180 - 8 * take, 60, 0.2f, 0.5f)
                 // Small loudspeakers know nothing below 300 Hz: this is what they tell of the blow.
                 .Add(t.Part(0.25f)
-                    .Tone(Wave.Saw, Drop(Notes.D5, Notes.C4, 0.1f), Hit(0.2f))
-                    .Tone(Wave.Saw, Drop(622, 278, 0.1f), Hit(0.2f))
-                    .BandPass(1100, 0.7f), 1.5f)
+                    .Tone(Wave.Saw, Drop(Notes.D5 * (1 + 0.09f * take), Notes.C4, 0.1f), Hit(0.2f))
+                    .Tone(Wave.Saw, Drop(622 - 45 * take, 278, 0.1f), Hit(0.2f))
+                    .BandPass(1100 + 260 * take, 0.7f), 1.5f)
                 .Drive(2.5f)),
             Volume = 0.95f,
+            PitchSpread = 0.04f,
             Importance = 5,
             Excites = 6,
         },
@@ -110,7 +111,12 @@ internal static class BodySounds
         // Electrified: it goes on until the hook lets go.
         new(Shock, Groups.Body)
         {
-            Clips = Recipe.Loop(1, static t => t.Arc(Notes.G2, 1).Level(Sway(0.7f, 0.3f, 13))),
+            // The gun that shocks others crackles evenly; this stutters and growls.
+            Clips = Recipe.Loop(1, static t => t
+                .Arc(Notes.G2, 0.6f)
+                .Add(t.Part().Tone(Wave.Saw, Sway(Notes.A2, 14, 3), 1).Tone(Wave.Square, Sway(Notes.A2 * 1.414f, 18, 3), 0.6f).LowPass(1300), 1.3f)
+                .Level(new Contour(static at => at * 6 % 1 < 0.55f ? 1 : 0.08f))
+                .Drive(2)),
             Loops = true,
             Volume = 0.7f,
             Near = 3,
@@ -164,10 +170,11 @@ internal static class BodySounds
         new("Play_Multiplayer_Death", Groups.Body)
         {
             Clips = Recipe.Once(1.1f, static t => t
-                .Blast(0.8f, 0.8f)
+                .Blast(0.5f, 0.5f)
                 .Add(t.Part(1)
-                    .Tone(Wave.Saw, Glide(Notes.A3, Notes.A1, 0.8f), Hold(0.02f, 0.2f, 0.75f))
-                    .LowPass(Glide(3000, 200, 0.9f), 1.5f), 0.6f)),
+                    .Tone(Wave.Saw, Glide(Notes.A4, Notes.A2, 0.8f), Hold(0.02f, 0.3f, 0.65f))
+                    .Tone(Wave.Saw, Glide(Notes.E4, Notes.E2, 0.8f), Hold(0.02f, 0.3f, 0.65f))
+                    .LowPass(Glide(4200, 300, 0.9f), 1.5f), 0.9f)),
             Volume = 0.95f,
             Importance = 6,
         },

@@ -15,6 +15,14 @@ internal static class EnemySounds
 
     // Hits and deaths climb about in the scale of the music.
     private static readonly float[] Hits = [Notes.A4, Notes.C5, Notes.D5, Notes.E5, Notes.G4];
+    private static readonly float[] Hollow = [Notes.E4, Notes.D4, Notes.G4, Notes.C4];
+
+    // Both climb to the same end, so one hears what it is before one hears which.
+    private static readonly float[][] Healing =
+    [
+        [Notes.A3, Notes.C4, Notes.D4, Notes.E4, Notes.G4, Notes.A4],
+        [Notes.E3, Notes.A3, Notes.C4, Notes.G4, Notes.E4, Notes.A4],
+    ];
 
     public static readonly SoundCue[] All =
     [
@@ -27,7 +35,6 @@ internal static class EnemySounds
                 .Thud(310, 120, 0.06f, 0.6f)
                 .Drive(1.5f)),
             Volume = 0.7f,
-            PitchSpread = 0.02f,
             Importance = 3,
             AtOnce = 6,
             Excites = 2,
@@ -49,10 +56,9 @@ internal static class EnemySounds
         {
             Clips = Recipe.Takes(4, 0.24f, static (t, take) => t
                 .Snap(0.3f, 0.006f, 1500)
-                .Bent(Drop(Notes.E4 + 12 * take, Notes.E3, 0.12f), 2.8f, Line(3, 0, 0.12f), Hit(0.22f))
+                .Bent(Drop(Hollow[take], Hollow[take] / 2, 0.12f), 2.8f, Line(3, 0, 0.12f), Hit(0.22f))
                 .Thud(200, 130, 0.08f, 0.6f)),
             Volume = 0.65f,
-            PitchSpread = 0.03f,
             Importance = 3,
             Excites = 1,
         },
@@ -75,11 +81,11 @@ internal static class EnemySounds
         Threat("Enemy_Shield_Regen", 0.7f, 0.65f, static (t, _) => t
             .Bent(Glide(Notes.E3, Notes.E4, 0.55f), 2.8f, Line(0, 3, 0.6f), Hold(0.25f, 0.2f, 0.22f))
             .Whoosh(600, 2800, 0.65f, 0.6f, 2)),
-        Threat("Enemy_Health_Regen", 0.7f, 0.65f, static (t, _) => t
-            .Tone(Wave.Triangle, Steps(0.11f, Notes.A3, Notes.C4, Notes.D4, Notes.E4, Notes.G4, Notes.A4), Hold(0.01f, 0.5f, 0.15f))
-            .Tone(Wave.Saw, Steps(0.11f, Notes.A3, Notes.C4, Notes.D4, Notes.E4, Notes.G4, Notes.A4), 0.3f * Hold(0.01f, 0.5f, 0.15f))
+        Threat("Enemy_Health_Regen", 0.7f, 0.65f, static (t, take) => t
+            .Tone(Wave.Triangle, Steps(0.11f, Healing[take]), Hold(0.01f, 0.5f, 0.15f))
+            .Tone(Wave.Saw, Steps(0.11f, Healing[take]), 0.3f * Hold(0.01f, 0.5f, 0.15f))
             .LowPass(2500)
-            .Ring(31, 0.5f)),
+            .Ring(31, 0.5f), pitchSpread: 0),
 
         // The death of a small enemy is heard most often: a crack, a pop and a falling note, all short.
         new("Enemy_Play_Small_Enemy_Destroy", Groups.Enemies)
@@ -97,7 +103,7 @@ internal static class EnemySounds
             Far = 900,
             Importance = 4,
             AtOnce = 6,
-            Excites = 5,
+            Excites = 10,
         },
 
         // Lasts as long as the player has to get out of the way: three quarters of a second.
@@ -112,7 +118,7 @@ internal static class EnemySounds
             .Tone(Wave.Square, Drop(Notes.A5, Notes.A2, 0.2f), 0.6f * Hit(0.45f))
             .LowPass(Drop(9000, 1400, 0.3f))
             .Thud(200, 60, 0.16f, 0.8f)
-            .Drive(1.5f)),
+            .Drive(1.5f), excites: 0.15f),
         Threat("Enemy_Play_Missile_Launch", 0.6f, 0.85f, static (t, take) => t
             .Snap(0.7f, 0.02f, 1000)
             .Thud(170, 55, 0.2f, 1)
@@ -121,16 +127,16 @@ internal static class EnemySounds
             .Drive(1.4f)),
         // Deeper and longer than a small death: something that was meant for somebody.
         Threat("Enemy_Missile_Explosion", 0.9f, 1, static (t, take) => t
-            .Snap(1, 0.02f, 1400)
+            .Snap(1, 0.02f, 900)
             .Thud(150 - 8 * take, 32, 0.5f, 1.4f)
-            .Add(t.Part(0.8f).Noise(Hit(0.5f)).LowPass(Drop(5200, 220, 0.3f), 0.9f), 1.2f)
-            .Add(t.Part(0.6f).Crackle(Line(500, 30, 0.5f), Hit(0.55f)).BandPass(1500, 1), 0.9f, 0.05f)
+            .Add(t.Part(0.88f).Noise(Hit(0.9f)).LowPass(Drop(1900, 240, 0.4f), 0.9f).Level(Sway(0.7f, 0.3f, 13)), 1.9f)
+            .Add(t.Part(0.8f).Tone(Wave.Saw, Glide(233 - 8 * take, 87, 0.7f), Hold(0.01f, 0.3f, 0.45f)).LowPass(900), 0.55f, 0.02f)
             .Drive(1.8f)),
         new(Rocket, Groups.Enemies)
         {
             Clips = Recipe.Loop(1, static t => t
-                .Add(t.Part().Noise(1).BandPass(Sway(900, 120, 8), 1.2f), 1.8f)
-                .Tone(Wave.Saw, Notes.E3, 0.25f)
+                .Add(t.Part().Noise(1).BandPass(Sway(620, 90, 8), 1.6f), 1.9f)
+                .Tone(Wave.Saw, Notes.E3, 0.4f)
                 .Level(Sway(0.7f, 0.3f, 17))
                 .Drive(1.4f)),
             Loops = true,
@@ -160,14 +166,14 @@ internal static class EnemySounds
             .Add(t.Part(0.25f).Thud(160, 40, 0.24f, 1), 1, 0.5f)),
     ];
 
-    private static SoundCue Threat(string name, float seconds, float volume, Func<Track, int, Track> build) => new(name, Groups.Enemies)
+    private static SoundCue Threat(string name, float seconds, float volume, Func<Track, int, Track> build, float pitchSpread = 0.04f, float excites = 1.5f) => new(name, Groups.Enemies)
     {
         Clips = Recipe.Takes(2, seconds, build),
         Volume = volume,
-        PitchSpread = 0.04f,
+        PitchSpread = pitchSpread,
         Near = Near,
         Far = Far,
         Importance = 3,
-        Excites = 1.5f,
+        Excites = excites,
     };
 }

@@ -29,6 +29,9 @@ internal static class Groups
 
     public static readonly SoundGroup Weapons = Effect("Weapons");
 
+    /// <summary>What hums in the hand while nobody uses it: far quieter than all else.</summary>
+    public static readonly SoundGroup Idle = Effect("Idle");
+
     /// <summary>What hurts, heals or rewards the player.</summary>
     public static readonly SoundGroup Body = Effect("Body");
 

@@ -77,11 +77,14 @@ internal static class MoveSounds
         },
         new("Player_UI_Cant_Grapple_No_Energy", Groups.Moves)
         {
-            Clips = Recipe.Once(0.2f, static t => t
-                .Add(t.Part(0.07f).Tone(Wave.Pulse, Notes.A2, Hold(0.003f, 0.05f, 0.015f)))
-                .Add(t.Part(0.1f).Tone(Wave.Pulse, Notes.E2, Hold(0.003f, 0.07f, 0.025f)), 1, 0.085f)
-                .LowPass(1500)),
-            Volume = 0.6f,
+            // An empty click, then two steps down: high enough for small loudspeakers and for the thick of a fight.
+            Clips = Recipe.Once(0.24f, static t => t
+                .Snap(0.9f, 0.005f)
+                .Clank(1180, 0.5f, 0.035f)
+                .Add(t.Part(0.07f).Tone(Wave.Pulse, Notes.E5, Hold(0.003f, 0.045f, 0.015f)), 0.9f, 0.03f)
+                .Add(t.Part(0.11f).Tone(Wave.Pulse, Notes.A4, Hold(0.003f, 0.075f, 0.025f)), 1, 0.115f)
+                .LowPass(4200)),
+            Volume = 0.7f,
             Near = Hand,
             Importance = 2,
         },
@@ -152,8 +155,9 @@ internal static class MoveSounds
             Clips = Recipe.Takes(3, 0.42f, static (t, take) => t
                 .Snap(1, 0.02f, 1500)
                 .Thud(260 + 20 * take, 46, 0.3f, 0.42f)
-                .Add(t.Part(0.25f).Noise(Hit(0.14f)).BandPass(Drop(2600, 700, 0.12f), 0.8f), 2.4f)
-                .Clank(610 + 50 * take, 0.9f, 0.16f)
+                .Add(t.Part(0.25f).Noise(Hit(0.1f)).BandPass(Drop(2600, 700, 0.12f), 0.8f), 2)
+                .Clank(610 + 50 * take, 1.1f, 0.3f)
+                .Add(t.Part(0.36f).Tone(Wave.Saw, Drop(740, 520 + 20 * take, 0.2f), Hit(0.3f)).Tone(Wave.Saw, Drop(784, 552 + 20 * take, 0.2f), Hit(0.3f)).BandPass(1200, 0.8f), 1.1f, 0.01f)
                 .Drive(2.2f)),
             Volume = 1,
             PitchSpread = 0.04f,

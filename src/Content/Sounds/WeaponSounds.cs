@@ -18,7 +18,6 @@ internal static class WeaponSounds
     [
         Shot("Player_UI_Play_Pistol_Shot", Pistol, 0.8f),
         Shot("Player_UI_Play_Pistol_Streak_Shot", StreakPistol, 0.85f),
-        Shot("Play_Gun_Mark_II_Shot", Pistol, 0.8f),
         new("Play_Other_Player_Mark_II_Shot", Groups.Weapons)
         {
             Clips = Recipe.Takes(3, 0.2f, static (t, take) => Pistol(t, take).LowPass(4500)),
@@ -27,7 +26,7 @@ internal static class WeaponSounds
             Near = Other,
         },
         // A motor that idles in the hand.
-        new(Hum, Groups.Weapons)
+        new(Hum, Groups.Idle)
         {
             Clips = Recipe.Loop(1, static t => t
                 .Tone(Wave.Triangle, 110, Sway(0.5f, 0.08f, 3))
@@ -37,13 +36,14 @@ internal static class WeaponSounds
             Volume = 0.06f,
             Near = Hand,
         },
-        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Weapons, Hum),
+        SoundCue.Stop("Stop_Gun_Mark_II_Close_Loop", Groups.Idle, Hum),
         new("Player_UI_Play_Dry_Fire", Groups.Weapons)
         {
-            Clips = Recipe.Takes(2, 0.09f, static (t, take) => t
+            // The hammer falls, and nothing answers but the spring.
+            Clips = Recipe.Takes(2, 0.15f, static (t, take) => t
                 .Snap(0.8f, 0.005f)
-                .Clank(780 + 60 * take, 0.7f, 0.04f)
-                .Thud(300, 180, 0.03f, 0.6f)),
+                .Clank(620 + 30 * take, 0.6f, 0.03f)
+                .Add(t.Part(0.06f).Snap(0.6f, 0.004f).Clank(430 + 20 * take, 0.8f, 0.04f), 0.9f, 0.075f)),
             Volume = 0.65f,
             Near = Hand,
             Importance = 2,
@@ -119,7 +119,12 @@ internal static class WeaponSounds
         Shot("Player_UI_Play_GrenadeLaunch_Shot", GrenadeShot, 0.85f),
         new("Player_UI_Play_GrenadeLaunch_Explosion", Groups.Weapons)
         {
-            Clips = Recipe.Takes(3, 1, static (t, take) => t.Snap(1, 0.02f, 1500).Blast(0.95f + 0.08f * take, 1).Drive(1.8f)),
+            Clips = Recipe.Takes(3, 1, static (t, take) => t
+                .Snap(1, 0.02f, 2500)
+                .Thud(260, 70, 0.14f, 1)
+                .Add(t.Part(0.5f).Noise(Hit(0.22f)).BandPass(Drop(5200, 1300 + 120 * take, 0.16f), 0.7f), 1.6f)
+                .Add(t.Part(0.9f).Clank(Notes.A4, 0.6f, 0.5f).Clank(Notes.E5, 0.4f, 0.4f), 0.7f, 0.03f)
+                .Drive(1.6f)),
             Volume = 1,
             PitchSpread = 0.05f,
             Near = 40,
@@ -147,7 +152,7 @@ internal static class WeaponSounds
             Clips = Recipe.Once(0.5f, static t => t
                 .Clank(900, 0.7f, 0.06f)
                 .Add(t.Part(0.1f).Clank(720, 0.7f, 0.06f).Snap(0.5f), 1, 0.08f)
-                .Add(t.Part(0.36f).Tone(Wave.Triangle, Glide(Notes.E4, Notes.A2, 0.3f), Hold(0.01f, 0.15f, 0.18f)), 0.6f, 0.13f)),
+                .Add(t.Part(0.36f).Tone(Wave.Triangle, Glide(Notes.E5, Notes.A4, 0.3f), Hold(0.01f, 0.15f, 0.18f)), 0.6f, 0.13f)),
             Volume = 0.7f,
             Near = Hand,
             Importance = 3,
@@ -162,7 +167,7 @@ internal static class WeaponSounds
         PitchSpread = 0.03f,
         Near = Hand,
         Importance = 3,
-        Excites = 1.5f,
+        Excites = 0.5f,
     };
 
     // A dry crack with a pitched core: heard three times a second for an hour, so it is short and soft at the top.

@@ -14,12 +14,49 @@ internal static class Halo
 
     private const float InFront = 2.5f;
 
-    private static readonly Shader Shader = new("Halo")
+    private static readonly Shader Shader = Make("Halo", Blend.Additive, """
+        void surface(in Point p, inout Surface s)
+        {
+            s.emission = halo(p);
+            s.fog = 0.35;
+        }
+        """);
+
+    private static readonly Shader ShadedShader = Make("Shaded halo", Blend.Alpha, """
+        uniform float _DangerShade;
+
+        void surface(in Point p, inout Surface s)
+        {
+            // Far away it matters most; close by it would be a black cloud.
+            float far = smoothstep(40.0, 130.0, distance(p.position, _CameraPosition));
+            s.alpha = max(_DangerShade * far * smoothstep(1.0, 0.4, length(p.local.xy)), 0.001);
+            s.emission = halo(p) / s.alpha;
+            s.fog = 0.35 * s.alpha;
+        }
+        """);
+
+    private static readonly Mesh Square = new MeshBuilder()
+        .Face(new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0))
+        .Build("Halo");
+
+    /// <param name="color">Above 1 it outshines what it lies before.</param>
+    /// <param name="metres">Across, at the eye.</param>
+    /// <param name="perMetre">What comes on top for each metre of distance.</param>
+    /// <param name="isBehind">Leaves the form before it dark, so that its outline is seen.</param>
+    /// <param name="reach">Metres at which half of its light is left; none: it never pales.</param>
+    /// <param name="isShaded">Where the ground glows, it lies in a dark disc, as <see cref="SceneAir.dangerShade"/> tells.</param>
+    public static Material Of(
+        Color color, float metres, float perMetre, bool isBehind = false, float reach = float.PositiveInfinity, bool isShaded = false) =>
+        new Material(isShaded ? ShadedShader : Shader).With(Shaders.BaseColor, color).With(Size, new Vector4(metres, perMetre, isBehind ? -InFront : InFront, 1 / reach));
+
+    public static void AddTo(GameObject lit, Material halo) => new GameObject("Halo", lit).Add<MeshRenderer>().Show(Square, halo);
+
+    private static Shader Make(string name, Blend blend, string surface) => new(name)
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Size, new Vector4(4, 0.012f, InFront, 0))],
         IsLit = false,
         CastsShadow = false,
-        Blend = Blend.Additive,
+        Blend = blend,
         Sides = Sides.Both,
         Vertex = """
             void vertex(inout Vertex v)
@@ -38,27 +75,12 @@ internal static class Halo
             }
             """,
         Surface = """
-            void surface(in Point p, inout Surface s)
+            vec3 halo(in Point p)
             {
-                float away = length(p.local.xy);
-                float soft = max(1.0 - away, 0.0);
-                s.emission = p.color.rgb * (soft * soft * 0.35 + pow(soft, 12.0) * 1.5);
-                s.fog = 0.35;
+                float soft = max(1.0 - length(p.local.xy), 0.0);
+                return p.color.rgb * (soft * soft * 0.35 + pow(soft, 12.0) * 1.5);
             }
-            """,
+
+            """ + surface,
     };
-
-    private static readonly Mesh Square = new MeshBuilder()
-        .Face(new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0))
-        .Build("Halo");
-
-    /// <param name="color">Above 1 it outshines what it lies before.</param>
-    /// <param name="metres">Across, at the eye.</param>
-    /// <param name="perMetre">What comes on top for each metre of distance.</param>
-    /// <param name="isBehind">Leaves the form before it dark, so that its outline is seen.</param>
-    /// <param name="reach">Metres at which half of its light is left; none: it never pales.</param>
-    public static Material Of(Color color, float metres, float perMetre, bool isBehind = false, float reach = float.PositiveInfinity) =>
-        new Material(Shader).With(Shaders.BaseColor, color).With(Size, new Vector4(metres, perMetre, isBehind ? -InFront : InFront, 1 / reach));
-
-    public static void AddTo(GameObject lit, Material halo) => new GameObject("Halo", lit).Add<MeshRenderer>().Show(Square, halo);
 }

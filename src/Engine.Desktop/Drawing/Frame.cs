@@ -64,6 +64,7 @@ public sealed class Frame(GpuDevice device)
         Calls = 0;
         Triangles = 0;
         Resize(width, height);
+        Drawing.Globals.Set(ValueNames.SoftensFlashes, Drawing.Screen.SoftensFlashes ? 1 : 0);
         Drawing.Globals.Set(ValueNames.Time, new Vector4(world.Clock.TimeSinceSceneLoad, world.Clock.UnscaledTimeSinceSceneLoad, 0, 0));
         Camera = Drawing.MainCamera;
         if (Camera is not null)

@@ -33,6 +33,9 @@ internal static class ValueNames
     /// <summary>sampler2D: depth of what solid things show, for passes in the world.</summary>
     public static readonly ValueName SceneDepth = "_SceneDepth";
 
+    /// <summary>float: 1 where nothing that goes off may light up the whole picture.</summary>
+    public static readonly ValueName SoftensFlashes = "_SoftensFlashes";
+
     /// <summary>vec3: towards the sun.</summary>
     public static readonly ValueName SunDirection = "_MainLightDirection";
 

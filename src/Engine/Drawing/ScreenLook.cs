@@ -9,6 +9,9 @@ public sealed class ScreenLook
     /// <summary>How much bright things glow beyond their edges.</summary>
     public float Bloom { get; set; } = 0.35f;
 
+    /// <summary>Nothing that goes off may light up the whole picture.</summary>
+    public bool SoftensFlashes { get; set; }
+
     /// <summary>Darker corners, 0 to 1.</summary>
     public float Vignette { get; set; } = 0.25f;
 

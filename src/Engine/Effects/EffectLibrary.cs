@@ -12,8 +12,7 @@ public static class EffectLibrary
     private static readonly ColorGradient FadeOut = new((0, Color.White), (0.4f, Color.White), (1, Color.White.WithAlpha(0)));
     private static readonly ColorGradient CoolDown = new(
         (0, Color.White), (0.3f, new Color(1, 0.8f, 0.7f)), (1, new Color(0.5f, 0.15f, 0.1f, 0)));
-    private static readonly ColorGradient BurnOut = new(
-        (0, new Color(6, 6, 6)), (0.1f, new Color(2.6f, 2.6f, 2.6f)), (0.28f, new Color(0.9f, 0.7f, 0.8f)), (0.5f, new Color(0.12f, 0.25f, 0.6f)), (1, new Color(0.05f, 0.12f, 0.35f)));
+    private static readonly Color Soot = new(0.13f, 0.13f, 0.15f);
     private static readonly Mesh Splinter = new MeshBuilder()
         .Crystal(new Vector3(0, 0, -0.6f), new Vector3(0.1f, 0, 0.5f), 0.16f, 4, 0.4f).Build("Splinter");
     private static readonly Mesh Chunk = new MeshBuilder()
@@ -127,11 +126,13 @@ public static class EffectLibrary
         return smoke;
     }
 
-    /// <summary>Puffs that burn white-hot for a moment and turn into smoke.</summary>
+    /// <summary>Puffs that burn white-hot for a moment and turn into thin grey smoke.</summary>
     public static ParticleSystem Fireball(GameObject on, Color color, int count, float size)
     {
-        var fire = Smoke(on, color, count, size);
-        fire.ColorOverLife = BurnOut;
+        var fire = Smoke(on, Color.White, count, size);
+        fire.Life = new Spread(0.4f, 0.8f);
+        fire.ColorOverLife = new ColorGradient(
+            (0, color.Lit(6)), (0.2f, color.Lit(2.6f)), (0.5f, color.Lit(0.8f)), (0.7f, Soot.WithAlpha(0.55f)), (1, Soot.WithAlpha(0)));
         fire.OtherColor = null;
         return fire;
     }

@@ -3,6 +3,9 @@ namespace Vorax.Engine;
 /// <summary>Lets the light of its object flare up and die away whenever the object comes to life.</summary>
 public sealed class LightFlash : Component
 {
+    /// <summary>Of its light, where flashes are softened.</summary>
+    private const float SoftShare = 0.15f;
+
     private float age;
 
     public Color Color { get; set; } = Color.White;
@@ -26,7 +29,7 @@ public sealed class LightFlash : Component
         if (Get<Light>() is not { } light)
             return;
         float left = Math.Max(0, 1 - age / Seconds);
-        light.Color = Color * (left * left);
+        light.Color = Color * (left * left * (World.Drawing.Screen.SoftensFlashes ? SoftShare : 1));
         light.Enabled = left > 0;
     }
 }

@@ -5,7 +5,11 @@ public sealed partial class SoundEngine
     /// <summary>A parameter from 0 to 100 that rises with what the events say about the heat of the fight, and cools down.</summary>
     public const string Excitement = "Excitement";
 
-    private const float CoolingPerSecond = 7;
+    /// <summary>
+    /// The share that is lost in a second, while little of it is. The hotter the fight, the faster it cools: so it neither stays at its
+    /// ceiling where much goes on all the time, nor at nothing where little does.
+    /// </summary>
+    private const float Cooling = 0.3f;
 
     private readonly Dictionary<string, float> parameters = [];
     private readonly Dictionary<(GameObject On, string Name), float> objectParameters = [];
@@ -48,7 +52,7 @@ public sealed partial class SoundEngine
 
     private void CoolDown(float seconds)
     {
-        excitement = Math.Max(0, excitement - CoolingPerSecond * seconds);
+        excitement = excitement * MathF.Exp(-Cooling * seconds);
         parameters[Excitement] = excitement;
     }
 

@@ -164,6 +164,23 @@ public class SharedRigTests
         Assert.True(player.isStarted && player.Velocity.Length() > 1);
     }
 
+    [Theory]
+    [InlineData("Maja", PlayerEntity.PlayerEntityType.Unknown, "Getötet von Maja\n")]
+    [InlineData("", PlayerEntity.PlayerEntityType.Elite, "Getötet von Ballermann\n")]
+    [InlineData("", PlayerEntity.PlayerEntityType.Unknown, "")]
+    public void Who_falls_reads_in_his_language_by_whom(string player, PlayerEntity.PlayerEntityType kind, string title)
+    {
+        using var stage = Share();
+        var systems = new GameObject("Systems");
+        systems.Add<LocalizationManager>().file =
+            "\"Id\";\"English\";\"French\";\"German\"\n\"online_killed_by\";\"\";\"\";\"Getötet von [NAME]\"\n\"page\";\"Grunt\";\"\";\"Ballermann\"\n";
+        systems.Add<UnlockManager>().enemyListData.enemyList.Add(new() { type = PlayerEntity.PlayerEntityType.Elite, displayTitleStringId = "page" });
+        systems.Enter();
+        LocalizationManager.Instance!.SetLanguage(LocalizationManager.Language.German);
+        stage.Player.WaitForReturn(player, kind);
+        Assert.Equal(title, stage.Player.hudController!.countdown!.tmpTitle.Text);
+    }
+
     [Fact]
     public void Who_leaves_while_he_is_down_comes_to_rest_elsewhere()
     {

@@ -156,14 +156,19 @@ internal static partial class CityForms
     }
 
     /// <summary>Bars of light from the streets to the sky: a fight ends there, or so it seems. They burn nobody.</summary>
-    public static Template Fence(string name, params IReadOnlyList<Vector3> feet) => new(name, root =>
+    public static Template Fence(string name, params IReadOnlyList<Vector3> feet) => Bars(name, feet, 1, Neon, new Material(SceneryShaders.Still));
+
+    /// <summary>The same around somebody who must be seen: thin, faint, and he shines through.</summary>
+    public static Template Cage(string name, IReadOnlyList<Vector3> feet) =>
+        Bars(name, feet, 0.5f, Neon.Lit(0.3f).WithAlpha(1), new Material(Shaders.Glow));
+
+    private static Template Bars(string name, IReadOnlyList<Vector3> feet, float thickness, Color paint, Material light) => new(name, root =>
     {
         const float Top = 400;
-        const float Thickness = 1;
-        var bars = new MeshBuilder().Paint(Neon);
+        var bars = new MeshBuilder().Paint(paint);
         foreach (var foot in feet)
-            bars.Cylinder(foot, foot with { Y = Top }, Thickness, 6);
-        root.Add<MeshRenderer>().Show(bars.Build(name), new Material(SceneryShaders.Still)).CastsShadow = false;
+            bars.Cylinder(foot, foot with { Y = Top }, thickness, 6);
+        root.Add<MeshRenderer>().Show(bars.Build(name), light).CastsShadow = false;
     });
 
     private static void ShopLights(Structure on, float width, float length, float height)

@@ -31,8 +31,7 @@ internal static class CityMist
         Surface = """
             void surface(in Point p, inout Surface s)
             {
-                vec3 facet = normalize(cross(dFdx(p.position), dFdy(p.position)));
-                facet *= sign(facet.y);
+                vec3 facet = facet();
                 vec2 at = p.position.xz;
                 float drift = _Time.x * 0.05;
                 float gaps = sin(at.x * 0.019 + drift) * sin(at.y * 0.023 - drift * 1.3) + 0.5 * sin(at.x * 0.051 + at.y * 0.037 + drift * 2.0);

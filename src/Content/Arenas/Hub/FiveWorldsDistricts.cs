@@ -53,16 +53,35 @@ internal static class FiveWorldsDistricts
         const float HalfLength = 32.5f;
         const float BetweenLamps = 1.5f;
         const float FromLeap = 1.3f;
-        const float AboveDeck = 0.26f;
+        const float AboveDeck = 0.3f;
         var quay = new Structure("Quay");
         quay.Form.Paint(Color.Lerp(RigColors.Mist, RigColors.Flare, 0.45f));
         Vector3[] corners = [new(HalfWidth, DeckHeight, HalfLength - 14), new(HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, HalfLength - 14)];
         for (int i = 1; i < corners.Length; i++)
             quay.Form.Rail(corners[i - 1], corners[i]);
+        FormPlanks(quay.Form, HalfWidth, HalfLength, BetweenLamps);
         quay.Form.Paint(RigColors.Flare.Lit(0.9f).WithAlpha(0));
         for (float x = -HalfWidth + BetweenLamps / 2; x < HalfWidth; x += BetweenLamps)
             quay.Form.Box(new(x, DeckHeight + AboveDeck, HalfLength - FromLeap), new(0.07f, 0.03f, 0.05f));
         return quay;
+    }
+
+    // Where one leaps there is wood, worn by all who did, and the last of the sun on its edge.
+    private static void FormPlanks(MeshBuilder form, float halfWidth, float front, float width)
+    {
+        const float Length = 8;
+        const float Gap = 0.07f;
+        const float Top = 0.27f;
+        const float Thickness = 0.12f;
+        var chance = new Rng(5);
+        var wood = Color.Lerp(RigColors.Heather, RigColors.Flare, 0.5f);
+        for (float x = -halfWidth; x < halfWidth; x += width / 2)
+        {
+            float length = Length - chance.Range(0, 0.9f);
+            form.Paint(wood.Lit(chance.Range(0.5f, 0.85f)).WithAlpha(0.93f))
+                .Box(new(x + width / 4, DeckHeight + Top - Thickness / 2, front - length / 2), new(width / 2 - Gap, Thickness, length));
+        }
+        form.Paint(RigColors.Flare.Lit(0.8f).WithAlpha(0.75f)).Box(new(0, DeckHeight + Top, front + 0.1f), new(halfWidth * 2, 0.12f, 0.16f));
     }
 
     private static void BuildCanyon()

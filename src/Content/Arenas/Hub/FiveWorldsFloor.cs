@@ -16,6 +16,9 @@ internal static class FiveWorldsFloor
     /// <summary>Here the desert begins to wave: as far as people fly it is flat.</summary>
     private const float DunesFrom = 640;
 
+    /// <summary>On the sand: the teal air of the landing would make a lawn of it.</summary>
+    private static readonly Color WarmShade = new(0.26f, 0.2f, 0.24f);
+
     public static readonly Material DarkRock =
         RockShader.Of(Color.Lerp(RigColors.Petrol, RigColors.Mist, 0.2f).WithAlpha(0.16f), VolcanoColors.Lava.Lit(0.12f).WithAlpha(0.03f), 6, 0.24f);
 
@@ -26,7 +29,7 @@ internal static class FiveWorldsFloor
     {
         Sea.Build(
             deep: RigColors.Abyss, crest: RigColors.Petrol.Lit(0.75f), foam: RigColors.Mist.WithAlpha(0.75f), glitter: RigColors.Flare.Lit(6), Shores.Value);
-        ShowFar("Dunes", FormDunes(), WindsweptShader.Of(DesertColors.Bone.WithAlpha(0.5f)));
+        ShowFar("Dunes", FormDunes(), WindsweptShader.Of(DesertColors.Bone.WithAlpha(0.5f), WarmShade));
         ShowFar("Streets", FormFlat(CanyonAxis, Color.Lerp(CityColors.Ink, CityColors.Cobalt, 0.18f).WithAlpha(StreetShader.PavedOpacity)), CityHorizon.Streets);
         ShowFar("Mist", FormMist(), CityMist.Of());
         ShowFar("Lava", FormFlat(CraterAxis, Color.Lerp(VolcanoColors.Soot, VolcanoColors.Basalt, 0.5f)), VolcanoHorizon.Lake);
@@ -107,7 +110,7 @@ internal static class FiveWorldsFloor
     {
         var chance = new Rng(14);
         var spine = new Structure("Ridge", DarkRock);
-        spine.Form.Paint(Color.Lerp(RigColors.Abyss, VolcanoColors.Basalt, 0.6f));
+        spine.Form.Paint(Color.Lerp(RigColors.Heather, VolcanoColors.Ash, 0.4f));
         spine.Rock([new(0, 0, 250), new(0, 0, 350), new(0, 0, 480), new(0, 0, 640)], [46, 40, 32, 26], 9, chance);
         spine.Rock([new(0, 48, 252), new(0, 40, 320), new(0, 28, 400)], [34, 28, 22], 9, chance);
         return spine;

@@ -42,15 +42,20 @@ internal static class RigLife
     /// <param name="size">1: as high as that of the rig.</param>
     public static Template Flame(float size) => new("Flare", root =>
     {
-        var burning = new GameObject("Flame", root) { LocalScale = new Vector3(size) };
-        burning.Add<MeshRenderer>().Show(FlameForm, new Material(SceneryShaders.Flame)
-            .With(Shaders.BaseColor, Flare.Lit(5))
-            .With(Shaders.EmissionColor, Color.Lerp(Heather, Flare, 0.25f).Lit(2.4f)));
+        AddFlame(root, size, Flare.Lit(5), Color.Lerp(Heather, Flare, 0.25f).Lit(2.4f));
         var light = root.Add<Light>();
         light.Kind = LightKind.Glow;
         light.Color = Flare.Lit(5);
         light.Range = 150 * size;
     });
+
+    /// <summary>One of its tongues, from the colour at its foot to that of its tip.</summary>
+    public static GameObject AddFlame(GameObject root, float size, Color foot, Color tip)
+    {
+        var burning = new GameObject("Flame", root) { LocalScale = new Vector3(size) };
+        burning.Add<MeshRenderer>().Show(FlameForm, new Material(SceneryShaders.Flame).With(Shaders.BaseColor, foot).With(Shaders.EmissionColor, tip));
+        return burning;
+    }
 
     private static Mesh FormFlame()
     {

@@ -39,13 +39,13 @@ internal static class RockShader
                 vec3 stone = p.color.rgb * (1.0 + _Layers.y * near * (layer * 1.6 * seam - 0.8));
                 // Cracks, for whoever flies close by; over a glowing ground they glow, too.
                 float along = dot(p.position.xz, normalize(vec2(-p.normal.z, p.normal.x) + 0.0001));
-                vec2 web = texture(_WebMap, vec2(along, p.position.y) / vec2(34.0, 52.0)).rg;
+                vec2 web = texture(_WebMap, vec2(along, p.position.y) / vec2(96.0, 30.0)).rg;
                 float close = clamp(1.3 - metres / 150.0, 0.0, 1.0);
                 float crack = smoothstep(0.91, 0.98, web.r) * close;
-                stone *= (1.0 - 0.45 * crack) * (1.0 + close * 0.5 * (web.g - 0.5));
+                stone *= (1.0 - 0.22 * crack) * (1.0 + close * 0.5 * (web.g - 0.5));
                 s.color = mix(stone, _Cover.rgb, lies) * p.color.a;
                 s.emission = p.color.rgb * (1.0 - p.color.a);
-                s.emission += _GroundLight.rgb * (exp(-max(p.position.y, 0.0) * _GroundLight.a) * (0.55 - 0.45 * p.normal.y + 1.6 * crack) * p.color.a);
+                s.emission += _GroundLight.rgb * (exp(-max(p.position.y, 0.0) * _GroundLight.a) * (0.55 - 0.45 * p.normal.y + 0.8 * crack) * p.color.a);
             }
             """,
     };

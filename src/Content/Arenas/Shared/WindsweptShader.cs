@@ -4,11 +4,12 @@ namespace Vorax.Content.Arenas;
 internal static class WindsweptShader
 {
     private static readonly ValueName Veil = "_Veil";
+    private static readonly ValueName Sky = "_SkyLight";
     private static readonly ValueName WebMap = "_WebMap";
 
     private static readonly Shader Shader = new("Windswept ground")
     {
-        Values = [new ShaderValue(Veil, Vector4.One)],
+        Values = [new ShaderValue(Veil, Vector4.One), new ShaderValue(Sky, Vector4.Zero)],
         Textures = [WebMap],
         CastsShadow = false,
         Surface = """
@@ -24,10 +25,15 @@ internal static class WindsweptShader
                 s.normal = normalize(p.normal + vec3(ripple * 0.12 * near, 0.0, 0.0));
                 float veil = smoothstep(0.42, 0.75, wide.g) * smoothstep(0.62, 0.95, web.r) * smoothstep(900.0, 250.0, metres);
                 s.color = mix(s.color, _Veil.rgb, veil * _Veil.a);
+                // Takes the light of the place out again, so that its own lies on it instead.
+                vec3 around = mix(_AmbientBottom.rgb, _AmbientTop.rgb, s.normal.y * 0.5 + 0.5);
+                s.emission = s.color * (_SkyLight.rgb - around) * _SkyLight.a;
             }
             """,
     };
 
     /// <param name="veil">Of what the wind carries; its opacity is that of the veils.</param>
-    public static Material Of(Color veil) => new Material(Shader).With(Veil, veil).With(WebMap, SeaTextures.Web);
+    /// <param name="sky">The light in its shadows, where that is not the light of the whole place.</param>
+    public static Material Of(Color veil, Color? sky = null) =>
+        new Material(Shader).With(Veil, veil).With(Sky, sky?.WithAlpha(1) ?? Color.Clear).With(WebMap, SeaTextures.Web);
 }

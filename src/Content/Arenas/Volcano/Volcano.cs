@@ -84,6 +84,7 @@ public static class Volcano
                 sky.ambientTop = Color.Lerp(Basalt, Ash, 0.5f).Lit(0.8f);
                 sky.ambientBottom = Lava.Lit(0.5f);
                 sky.rim = Lava.Lit(0.25f);
+                sky.dangerShade = 0.92f;
             },
             new HeightFog.FogSettings
             {

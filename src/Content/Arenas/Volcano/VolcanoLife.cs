@@ -5,6 +5,22 @@ namespace Vorax.Content.Arenas;
 /// <summary>What the fire sends up: sparks, smoke, and a plume over the mountain in the distance.</summary>
 internal static class VolcanoLife
 {
+    /// <summary>A fire as high as a house: yellow in the middle, with orange tongues around it.</summary>
+    public static readonly Template Torch = new("Torch", static root =>
+    {
+        const float Size = 3;
+        RigLife.AddFlame(root, Size, Gold.Lit(1.5f), Color.Lerp(Lava, Gold, 0.15f).Lit(1.3f));
+        for (int i = 0; i < 3; i++)
+        {
+            var tongue = RigLife.AddFlame(root, Size * (0.5f + 0.1f * i), Color.Lerp(Lava, Gold, 0.35f).Lit(1.4f), Lava.Lit(0.9f));
+            tongue.LocalPosition = Compass.At(120 * i, 11, -2);
+        }
+        var light = root.Add<Light>();
+        light.Kind = LightKind.Glow;
+        light.Color = Gold.Lit(5);
+        light.Range = 150 * Size;
+    });
+
     /// <param name="isSunSeen">Off: the mountain in the distance smokes before it.</param>
     public static void Build(bool isSunSeen)
     {

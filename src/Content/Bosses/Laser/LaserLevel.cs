@@ -12,7 +12,7 @@ internal static class LaserLevel
     private const float CageRadius = 172;
 
     /// <summary>The king's, and whoever comes to him is in it.</summary>
-    private static readonly Template Cage = CityForms.Fence("Cage", Compass.Round(Bars, static (_, degrees) => Compass.At(degrees + 15, CageRadius)));
+    private static readonly Template Cage = CityForms.Cage("Cage", Compass.Round(Bars, static (_, degrees) => Compass.At(degrees + 15, CageRadius)));
 
     public static readonly LevelData Level = new()
     {

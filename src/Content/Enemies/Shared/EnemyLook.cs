@@ -10,5 +10,5 @@ internal sealed class EnemyLook(Mesh form, Color color)
     public RendererColorData Colors { get; } = EnemyColors.Of(color);
 
     /// <summary>Whoever flies fast must find it against every background.</summary>
-    public Material Glow { get; } = Halo.Of(color.Lit(1.7f), 4, 0.03f, isBehind: true);
+    public Material Glow { get; } = Halo.Of(color.Lit(1.7f), 4, 0.03f, isBehind: true, isShaded: true);
 }

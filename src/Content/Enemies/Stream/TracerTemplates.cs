@@ -20,6 +20,7 @@ public static class TracerTemplates
     {
         var unit = AddUnit<VoraxUnit>(root, TracerMeshes.Explosive, Red);
         unit.killSpherePrefab = Fire;
+        Halo.AddTo(root, Red.Glow);
         // One in ten is heard for all of them.
         PresenceSounds.AddTo(root, unit.type);
         unit.deathEffectPrefab = Blast;
@@ -30,6 +31,7 @@ public static class TracerTemplates
     {
         var unit = AddUnit<GoldenVoraxUnit>(root, TracerMeshes.Golden, Gold, size: 1.5f);
         unit.type = PlayerEntityType.GoldenTracer;
+        Halo.AddTo(root, Gold.Glow);
         PresenceSounds.AddTo(root, unit.type);
         unit.healthMax = 6;
         unit.points = 500;
@@ -74,6 +76,9 @@ public static class TracerTemplates
     {
         public readonly Color Color = color;
         public readonly RendererColorData Colors = EnemyColors.Of(color.Lit(1.4f));
+
+        /// <summary>For the few that one looks for.</summary>
+        public readonly Material Glow = Halo.Of(color.Lit(1.7f), 4, 0.026f, isBehind: true, isShaded: true);
         public readonly ColorGradient Overlay = new((0, color.Lit(3)), (0.7f, color.Lit(2)), (1, color.WithAlpha(0)));
         public readonly ColorGradient Outline = new((0, EnemyPalette.White.Lit(3)), (1, color.Lit(1.4f)));
         public readonly ColorGradient Trail = new(color.Lit(1.6f).WithAlpha(0.75f), color.WithAlpha(0));

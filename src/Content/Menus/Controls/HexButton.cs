@@ -8,6 +8,9 @@ internal sealed class HexButton : ControlLook
     /// <summary>What is closed has a name that one may want to read.</summary>
     private const float ClosedLetters = 0.68f;
 
+    /// <summary>Of the radius: below a name of two lines.</summary>
+    private const float BelowName = 0.73f;
+
     private static readonly Color Shade = Color.Black.WithAlpha(0.5f);
 
     private float radius;
@@ -87,6 +90,6 @@ internal sealed class HexButton : ControlLook
         else
             canvas.Text(Numeral, place, new TextStyle(size, color) { Align = TextAlign.Center, Anchor = TextAnchor.Middle, Weight = TextWeight.Light });
         if (button is UILevelSelectButton { topScore: { Length: > 0 } best })
-            canvas.Text(best, new Vector2(0, radius * 0.62f), new TextStyle(radius * 0.16f, MenuColors.Gold) { Align = TextAlign.Center, Anchor = TextAnchor.Middle });
+            canvas.Text(best, new Vector2(0, radius * BelowName), new TextStyle(radius * 0.16f, MenuColors.Gold) { Align = TextAlign.Center, Anchor = TextAnchor.Middle });
     }
 }

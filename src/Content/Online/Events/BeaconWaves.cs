@@ -45,8 +45,8 @@ internal static class BeaconWaves
     /// <summary>The dead: whoever falls is raised by those who still fly, until nobody is left who could.</summary>
     private static readonly List<SpawnWaveData> Crater =
     [
-        Clear(1.5f, Group(Grunt, 4, Position.Random), Risen(Zombie, 4, delay: 1)),
-        Clear(2, Group(Ram, 4, Position.Center, beside: FromLava), Risen(Zombie, 5, delay: 2)),
+        Clear(1.5f, Group(Grunt, 7, Position.Random), Risen(Zombie, 4, delay: 1)),
+        Clear(2, Group(Ram, 5, Position.Center, beside: FromLava), Group(Grunt, 5, Position.Random, delay: 2), Risen(Zombie, 5, delay: 1)),
         Clear(2, Group(Grunt, 4, Position.Random), Risen(TwisterTemplates.ZombieTwister, 1, delay: 1), Group(Ram, 3, Position.Center, delay: 4, beside: FromLava), Group(Stinger, 2, Position.Random, delay: 2)),
     ];
 
@@ -54,8 +54,8 @@ internal static class BeaconWaves
     private static readonly List<SpawnWaveData> Pylons =
     [
         Clear(1.5f, Group(Guardian, 1, Position.Center, beside: FromStorm), Group(Grunt, 6, Position.Random, delay: 1)),
-        Clear(2, Group(Stinger, 4, Position.Center, beside: FromStorm), Group(Guardian, 1, Position.Random, delay: 2), Group(Grunt, 3, Position.Random, delay: 1)),
-        Clear(2, Heart, Group(Stinger, 3, Position.Random, delay: 4), Group(Ram, 2, Position.Random, delay: 2)),
+        Clear(2, Group(Stinger, 4, Position.Center, beside: FromStorm), Group(Guardian, 1, Position.Random, delay: 2), Group(Grunt, 7, Position.Random, delay: 1)),
+        Clear(2, Heart, Group(Stinger, 3, Position.Random, delay: 3), Group(Ram, 2, Position.Random, delay: 2)),
     ];
 
     /// <summary>In the order of the beacons.</summary>

@@ -1,3 +1,5 @@
+using Vorax.Content.Hud;
+
 namespace Vorax.Content.Online;
 
 /// <summary>Two lines about something large, as easy to read from its foot as from the other end of the hub.</summary>
@@ -14,6 +16,8 @@ internal sealed class SkyLabel : Component
     // From here on it moves out of what it belongs to, until it stands on top of it.
     private const float NearUntil = 90;
     private const float FarFrom = 170;
+
+    private const float FadesPerSecond = 5;
 
     private float near;
     private float? top;
@@ -46,11 +50,27 @@ internal sealed class SkyLabel : Component
         var place = middle + new Vector3(0, height, 0);
         Object.SetPose(place, Maths.LookRotation(place - eye.Position));
         Object.LocalScale = new Vector3(size);
+        bool hasRoom = HasRoom(eye, place, distance);
+        Title.Alpha = Line.Alpha = Maths.MoveTowards(Title.Alpha, hasRoom ? 1 : 0, FadesPerSecond * Clock.UnscaledDeltaTime);
+    }
+
+    private bool HasRoom(Camera eye, Vector3 place, float distance)
+    {
+        var inView = eye.WorldToViewport(place);
+        if (inView.Z <= 0 || Title.LetterCount + Line.LetterCount == 0)
+            return true;
+        var canvas = World.Overlay.Hud;
+        float letter = (eye.WorldToViewport(place + eye.Object.Up * Object.Scale.X).Y - inView.Y) * Canvas.Height;
+        float width = MathF.Max(Title.Extent.X, Line.Extent.X);
+        var middle = new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height + letter / 2);
+        return World.Shared<LabelRoom>().Ask(World, this, Rect.Around(middle, width * letter, (1 + LineShare) * letter), distance);
     }
 
     private static TextRenderer Write(GameObject label, float height, float size, Color color)
     {
         var text = new GameObject("Words", label) { LocalPosition = new(0, height, 0) }.Add<TextRenderer>();
+        // No ring of light may cut through it.
+        text.IsOnTop = true;
         text.Style = new TextStyle(size, color)
         {
             Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.09f,

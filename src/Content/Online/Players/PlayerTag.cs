@@ -20,6 +20,9 @@ internal sealed class PlayerTag : Component
     private const float FadesPerSecond = 5;
     private const float BarWidth = 3.4f;
 
+    /// <summary>Cosine of the angle around the aim that a racer has to himself.</summary>
+    private static readonly float LineOfFlight = MathF.Cos(9 * Maths.DegreesToRadians);
+
     private static readonly Mesh Line = new MeshBuilder().Face(new(0, -0.5f, 0), new(0, 0.5f, 0), new(1, 0.5f, 0), new(1, -0.5f, 0)).Build("Bar");
     private static readonly Material Ground = Paint(Color.Hex("#14162699"));
     private static readonly Material Health = Paint(Color.Hex("#FF6B75"));
@@ -68,15 +71,18 @@ internal sealed class PlayerTag : Component
         words.Text = record.nickName.Value ?? "";
         words.Color = Color.Lerp(color, Color.White, 0.35f);
         var player = record.Get<NetworkedPlayer>()!;
-        clear = Maths.MoveTowards(clear, IsBehindAnother(player, camera.Position) ? 0 : 1, FadesPerSecond * Clock.DeltaTime);
+        clear = Maths.MoveTowards(clear, IsInTheWay(way / distance, camera) || IsBehindAnother(player, camera.Position) ? 0 : 1, FadesPerSecond * Clock.DeltaTime);
         words.Alpha = clear * (1 - Maths.InverseLerp(FadesFrom, GoneFrom, distance));
         score.Alpha = clear;
         ShowScore(player);
-        bars.SetActive(distance < BarsUntil);
+        bars.SetActive(distance < BarsUntil && clear > 0);
         ShowLevel(record.playerLevel.Value.level);
         Fill(health, Share(record.health, record.healthMax), 0.2f);
         Fill(shield, Share(record.shield, record.shieldMax), 0.1f);
     }
+
+    private static bool IsInTheWay(Vector3 way, Camera camera) =>
+        GameEventManager.Instance?.localEvent is RaceGameEvent { state: GameEventState.Started } && Vector3.Dot(way, camera.Object.Forward) > LineOfFlight;
 
     private static bool IsBehindAnother(NetworkedPlayer player, Vector3 eye)
     {

@@ -10,17 +10,23 @@ internal static class ShootingRange
 {
     private const float TargetRadius = 2.7f;
     private const float RailRadius = 0.07f;
-    private const float GunHeight = 1.5f;
+    private const float GunHeight = 1.76f;
     private const float GunSize = 2.6f;
 
     private static readonly Color Light = PlayerColors.Laser;
 
     private static readonly RendererColorData Flashes = EnemyColors.Of(Light);
     private static readonly Material Metal = new(Shaders.Lit, "Range");
+
+    /// <summary>On its stand it catches more light than in a hand.</summary>
+    private static readonly Material Polished = new(Shaders.Lit, "Lent gun") { Color = Color.White.Lit(3) };
     private static readonly Material Rails = new Material(Shaders.Unlit, "Range rail").With(Shaders.BaseColor, Light.Lit(0.55f));
     private static readonly Mesh Target = BuildTarget();
     private static readonly Mesh Foot = BuildFoot();
     private static readonly Mesh Ring = new MeshBuilder().Torus(new(0, 0.08f, 0), Vector3.UnitY, 1.35f, 0.05f, 28, 5).Build("Gun stand ring");
+
+    /// <summary>About the gun: what hangs in a ring can be had.</summary>
+    private static readonly Mesh Orbit = new MeshBuilder().Torus(Vector3.Zero, Vector3.UnitX, 0.3f, 0.01f, 32, 5).Build("Gun stand orbit");
 
     public static void Add(GameObject hub)
     {
@@ -68,11 +74,13 @@ internal static class ShootingRange
     private static void AddStand(GameObject range)
     {
         new GameObject("Foot", range).Add<MeshRenderer>().Show(Foot, Metal);
-        new GameObject("Ring", range).Add<MeshRenderer>().Show(Ring, new Material(Shaders.Unlit, "Gun stand").With(Shaders.BaseColor, Light.Lit(2)));
+        var shine = new Material(Shaders.Unlit, "Gun stand").With(Shaders.BaseColor, Light.Lit(2));
+        new GameObject("Ring", range).Add<MeshRenderer>().Show(Ring, shine);
         var gun = new GameObject("Railgun", range) { LocalPosition = new(0, GunHeight, 0), LocalScale = new Vector3(GunSize) };
         gun.Add<Spinning>().degreesPerSecond = 35;
-        gun.Add<MeshRenderer>().Show(RailgunTemplate.Weapon.Body, Metal);
+        gun.Add<MeshRenderer>().Show(RailgunTemplate.Weapon.Body, Polished);
         new GameObject("Lights", gun).Add<MeshRenderer>().Show(RailgunTemplate.Weapon.Lights, RailgunTemplate.Weapon.Shine);
+        new GameObject("Orbit", gun).Add<MeshRenderer>().Show(Orbit, shine);
         Halo.AddTo(gun, Halo.Of(Light.Lit(1.2f), 4, 0.02f, isBehind: true, reach: 80));
         range.Add<GunStand>().shownGun = gun;
     }

@@ -75,7 +75,7 @@ internal sealed class PlayerPane : Appearing
         told = now;
         count.Words.Text.Text = Say("online_players", "COUNT", now.Count);
         // Friends come to the same server by its address.
-        string server = World.Network is HeadlessNetworkManager session ? $"{new ServerAddress(session.Address, session.networkPort)} · " : "";
+        string server = World.Network is HeadlessNetworkManager session ? $"{new ServerAddress(session.Address, session.networkPort).ForFriends()} · " : "";
         roundTrip.Words.Text.Text = server + Say("online_round_trip", "MILLISECONDS", now.Milliseconds);
     }
 

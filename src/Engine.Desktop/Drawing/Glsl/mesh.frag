@@ -14,6 +14,9 @@ centroid in vec3 local;
 centroid in vec4 color;
 centroid in vec2 uv;
 
+// Also from beyond a triangle's edge, so that neighbours on the screen always tell its slope; from the camera.
+in vec3 onPlane;
+
 out vec4 result;
 
 const float BRIGHTEST = 64.0; // that a mesh is painted
@@ -38,6 +41,14 @@ struct Surface
     float accent;  // share of its colour that the colour filter leaves alone
     vec3 normal;
 };
+
+// The way a triangle faces, after whatever has moved its corners; upwards rather than downwards.
+vec3 facet()
+{
+    vec3 across = cross(dFdx(onPlane), dFdy(onPlane));
+    float size = length(across);
+    return size > 0.0 && size < 1e15 ? across * (across.y < 0.0 ? -1.0 : 1.0) / size : vec3(0.0, 1.0, 0.0);
+}
 
 #include values
 #include body

@@ -38,6 +38,7 @@ centroid out vec3 normal;
 centroid out vec3 local;
 centroid out vec4 color;
 centroid out vec2 uv;
+out vec3 onPlane;
 
 void main()
 {
@@ -67,6 +68,7 @@ void main()
     #include vertex
 
     position = v.position;
+    onPlane = v.position - _CameraPosition;
     normal = v.normal;
     local = v.local;
     color = v.color;

@@ -1,7 +1,19 @@
 uniform mat4 _View;
 uniform mat4 _Projection;
 
+uniform float _SoftensFlashes;
+
 const float THINNEST = 3.0; // pixels across; what is thinner fades instead, so that it does not flicker
+
+// Whoever is close to a blast must still see who comes next. Radius by distance: from here on fire and smoke pale, and here nothing is left.
+const float WIDEST_WHOLE = 0.1;
+const float WIDEST_SEEN = 0.38;
+const vec2 SMALL = vec2(0.4, 1.0); // metres; what is smaller belongs to the player's own hands
+const float LEFT_OF_FLASH = 0.12;
+
+const float SPARK = 1.0;
+const float RING = 3.0;
+const float FLARE = 5.0;
 
 layout(location = 0) in vec4 inPlace;   // and radius
 layout(location = 1) in vec4 inColor;
@@ -15,6 +27,18 @@ flat out vec4 color;
 flat out vec4 kind;
 flat out float radius;
 flat out float stretched;
+
+float seenClose(float away)
+{
+    if (inKind.x == SPARK)
+        return 1.0;
+    if (inKind.x == RING)
+        return 1.0 - smoothstep(0.3, 0.8, inPlace.w / away);
+    float share = 1.0 - smoothstep(WIDEST_WHOLE, WIDEST_SEEN, inPlace.w / away);
+    if (inKind.x == FLARE && _SoftensFlashes < 0.5)
+        share = max(share, LEFT_OF_FLASH);
+    return mix(1.0, share, smoothstep(SMALL.x, SMALL.y, inPlace.w));
+}
 
 void main()
 {
@@ -43,7 +67,9 @@ void main()
     place = vec2(corner.x, corner.y * stretched);
     position = center + (right * place.x + up * place.y) * radius;
     color = inColor;
-    color.a *= inPlace.w / max(radius, 0.00001);
+    color.a *= inPlace.w / max(radius, 0.00001) * seenClose(away);
+    if (_SoftensFlashes > 0.5 && inPlace.w > SMALL.x)
+        color.rgb /= max(max(color.r, max(color.g, color.b)), 1.0);
     kind = inKind;
     gl_Position = _ViewProjection * vec4(position, 1.0);
     depth = gl_Position.w;

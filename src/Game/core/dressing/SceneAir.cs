@@ -5,6 +5,8 @@ namespace Vorax;
 /// </summary>
 public sealed class SceneAir : Component
 {
+    private static readonly ValueName DangerShade = "_DangerShade";
+
     public Material? sky;
     public Color skyTop;
     public Color skyHorizon;
@@ -14,6 +16,9 @@ public sealed class SceneAir : Component
     public Color rim;
     public float sunSize;
     public float stars;
+
+    /// <summary>How dark it is right behind distant enemies, 0 to 1: before glowing ground they could not be seen otherwise.</summary>
+    public float dangerShade;
 
     protected override void OnCreate()
     {
@@ -27,5 +32,6 @@ public sealed class SceneAir : Component
         air.Rim = rim;
         air.SunSize = sunSize;
         air.Stars = stars;
+        World.Drawing.Globals.Set(DangerShade, dangerShade);
     }
 }

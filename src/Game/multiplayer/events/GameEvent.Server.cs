@@ -111,6 +111,7 @@ public abstract partial class GameEvent
     protected void Join(NetworkedPlayer player)
     {
         participants.Add(new GameEventParticipant(player.Identity, -1, 0));
+        Log.Debug($"{player.networkedPlayerData.nickName.Value} has joined {LogName}", this);
         player.body?.Refresh();
         if (StartPlaces is not { Count: > 0 } places)
             return;
@@ -143,7 +144,7 @@ public abstract partial class GameEvent
         get
         {
             string by = host is { } named ? $"{named.networkedPlayerData.nickName.Value}'s " : "";
-            var report = new StringBuilder($"{by}{GetEventType()} Event Report: \n* Start Time: {startTime}\n* End Time: {endTime}\n* Participants: \n");
+            var report = new StringBuilder($"{by}{LogName} Event Report: \n* Start Time: {startTime}\n* End Time: {endTime}\n* Participants: \n");
             foreach (var participant in participants)
                 report.Append($"  * Player {NameOf(participant)}: score {participant.score}, time: {(participant.isFinished ? participant.finishTime - startTime : " N/A")}\n");
             return report.ToString();
@@ -192,12 +193,17 @@ public abstract partial class GameEvent
         }
         if (participants.Count < minimumParticipants)
         {
+            string whose = host is { } named ? named.networkedPlayerData.nickName.Value + "'s" : "the";
+            Log.Debug($"Minimum participant count not reached for {whose} {LogName}. (have: {participants.Count} need: {minimumParticipants})", this);
             Deactivate();
             return;
         }
         sharedStartTime.Set(now + SecondsBeforeStart);
         SetState(GameEventState.Ready);
     }
+
+    /// <summary>As players read it in English: "Shard Rush".</summary>
+    protected string LogName => GetEventType() == GameEventType.ShardRush ? "Shard Rush" : GetEventType().ToString();
 
     private void Deactivate()
     {
@@ -211,7 +217,7 @@ public abstract partial class GameEvent
     private void SetState(GameEventState next)
     {
         // Where many play, one begins every half a minute: all steps of each would bury the rest.
-        Log.Write(next == GameEventState.Ended ? LogLevel.Info : LogLevel.Debug, $"{GetEventType()} Event {next}", this);
+        Log.Write(next == GameEventState.Ended ? LogLevel.Info : LogLevel.Debug, $"{LogName} Event {next}", this);
         sharedState.Set(next);
     }
 

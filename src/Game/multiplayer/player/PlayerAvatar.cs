@@ -3,7 +3,7 @@ namespace Vorax.Multiplayer;
 /// <summary>
 /// The body of a player that others see. On his own client it goes where his rig goes, and passes on what the server does with him.
 /// </summary>
-public sealed class PlayerAvatar : NetworkComponent
+public sealed partial class PlayerAvatar : NetworkComponent
 {
     internal static readonly Call<PlayerAvatar, (Vector3 Push, PushKind Kind)> RpcPush =
         new("RpcPush", To.One, static (_, told) => Rig?.Push(told.Push, told.Kind));

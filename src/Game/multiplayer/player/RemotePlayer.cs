@@ -8,6 +8,12 @@ public sealed partial class RemotePlayer : PlayerBody
     /// <summary>Share of a new speed that counts after a second: poses come in steps.</summary>
     private const float Attention = 20;
 
+    /// <summary>The same for how his speed changes: whoever swings does so for seconds.</summary>
+    private const float SlowAttention = 6;
+
+    /// <summary>Metres a second, each second: no rope pulls harder for long.</summary>
+    private const float LargestAcceleration = 60;
+
     /// <summary>Seconds that a missile flies ahead of him beside that: he is quicker than any at home.</summary>
     private const float Interception = 0.2f;
 
@@ -33,7 +39,9 @@ public sealed partial class RemotePlayer : PlayerBody
     public override Vector3 GetPredictedPosition(float reactionTime)
     {
         double late = Get<NetworkPose>() is { ShownTime: > 0 } pose ? World.Network!.Time - pose.ShownTime : 0;
-        return Position + velocity * (reactionTime + (float)late);
+        float time = reactionTime + (float)late;
+        // What he has done in the air so far contains his weight.
+        return Position + velocity * time + acceleration * (time * time / 2);
     }
 
     public override void Push(Vector3 push, PushKind kind)
@@ -105,7 +113,10 @@ public sealed partial class RemotePlayer : PlayerBody
         if (Clock.DeltaTime <= 0)
             return;
         var moved = (Position - shownAt) / Clock.DeltaTime;
+        var before = velocity;
         velocity = Vector3.Lerp(moved, velocity, MathF.Exp(-Attention * Clock.DeltaTime));
+        var changed = Maths.ClampLength((velocity - before) / Clock.DeltaTime, LargestAcceleration);
+        acceleration = Vector3.Lerp(changed, acceleration, MathF.Exp(-SlowAttention * Clock.DeltaTime));
         shownAt = Position;
         if (avatar.IsServer && !isDown)
             GrowShield();

@@ -6,9 +6,11 @@ namespace Vorax.Multiplayer;
 /// </summary>
 public sealed class VisitPay
 {
-    // One and a half times what the best of 16 scripted players earns in the hub within the same time.
-    private const double AtOnce = 1000;
-    private const double PerSecond = 12;
+    /// <summary>
+    /// Between what the best of 16 scripted players earns in the hub within the same time and one and a half times that much: he has good
+    /// minutes, but not for a whole evening. `run events` tells.
+    /// </summary>
+    private static readonly (double AtOnce, double PerSecond)[] Limits = [(1200, 18), (5000, 5)];
 
     private double begunAt;
     private ulong taken;
@@ -20,7 +22,10 @@ public sealed class VisitPay
     /// <returns>So much of an award as counts.</returns>
     public ulong Take(ulong award, ulong dearest, double now)
     {
-        ulong most = (ulong)(AtOnce + PerSecond * Math.Max(0, now - begunAt));
+        double seconds = Math.Max(0, now - begunAt);
+        ulong most = ulong.MaxValue;
+        foreach (var (atOnce, perSecond) in Limits)
+            most = Math.Min(most, (ulong)(atOnce + perSecond * seconds));
         ulong counts = Math.Min(Math.Min(award, dearest), most - Math.Min(most, taken));
         taken += counts;
         return counts;

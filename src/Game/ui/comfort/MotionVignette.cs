@@ -93,6 +93,7 @@ public sealed class MotionVignette : Component
 
     protected override void OnLateFrame()
     {
+        World.Drawing.Screen.SoftensFlashes = !GameSettingsManager.flashesActive;
         var forced = World.Shared<ForcedVignette>();
         float calm = FollowMotion();
         var hurt = IsShared || player.state == GrapplePlayer.PlayerState.Play ? Hurt() : Color.Clear;

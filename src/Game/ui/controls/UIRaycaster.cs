@@ -73,15 +73,13 @@ public sealed partial class UIRaycaster : Component, IRaycaster
             isResting = true;
             return;
         }
-        if (hovered is { canBeHovered: false })
-        {
-            hoveredElement = null;
-            isResting = true;
-        }
+        LeaveHidden();
         ChooseWay();
         World.Shared<UIElements>().ShowsFocus = isFocusing;
         var use = World.Actions[isFocusing ? PlayerAction.MenuConfirm : PlayerAction.MenuPoint];
         interactionState = use.Held ? IRaycaster.InteractionStates.Active : IRaycaster.InteractionStates.Enabled;
+        // What was just used may have brought another screen.
+        LeaveHidden();
         if (isFocusing)
             MoveFocus(eye);
         else
@@ -90,6 +88,14 @@ public sealed partial class UIRaycaster : Component, IRaycaster
             pressedElement = hovered;
         if (IsSteppingBack)
             StepBack();
+    }
+
+    private void LeaveHidden()
+    {
+        if (hovered is not { canBeHovered: false })
+            return;
+        hoveredElement = null;
+        isResting = true;
     }
 
     private void PointAt(Camera eye)

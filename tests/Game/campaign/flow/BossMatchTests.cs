@@ -21,6 +21,24 @@ public sealed class BossMatchTests
         Assert.Equal(expected, match.Registry.enemies.Count);
     }
 
+    [Theory]
+    [InlineData(Condition.BossKilled, 1000)]
+    [InlineData(Condition.PlayerKilled, 0)]
+    public void Only_a_boss_who_was_beaten_is_worth_anything(Condition end, int expected)
+    {
+        using var match = new MatchWorld(new LevelData
+        {
+            gameMode = GameManager.GameMode.Boss, bossSpawnDefinition = Level.bossSpawnDefinition,
+            bossPoints = 1000, bossPointsCurve = Curve.Linear(0, 1, 1, 1),
+        });
+        match.Run(4);
+        // What he was worth while he lived is on the board already.
+        match.Score.SetBossPoints(1000);
+        match.Match.EndGame(end);
+        match.Run(6);
+        Assert.Equal(expected, match.Score.points);
+    }
+
     // A boss who has opened his mouth goes on calling until he is swept away himself.
     [Fact]
     public void Who_is_called_up_while_the_arena_empties_goes_as_well()

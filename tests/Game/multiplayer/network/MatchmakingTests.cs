@@ -115,6 +115,19 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(read, ServerAddress.Parse(text)?.ToString());
 
     [Theory]
+    [InlineData(MatchmakingManager.MatchmakingConfigurations.Freeroam, "localhost:7777")]
+    [InlineData(MatchmakingManager.MatchmakingConfigurations.PVP, "localhost:7778")]
+    public void Without_a_service_each_hub_has_a_place_on_this_machine(MatchmakingManager.MatchmakingConfigurations wanted, string server)
+    {
+        manager.service = null;
+        manager.matchmakingConfiguration = wanted;
+        Search();
+        Assert.True(SpinWait.SpinUntil(() => { Run(0.05f); return ends.Count > 0; }, TimeSpan.FromSeconds(10)));
+        Assert.Equal([server], ends);
+        Assert.Equal("", manager.playerSessionId);
+    }
+
+    [Theory]
     [InlineData("localhost", true)]
     [InlineData("127.0.0.1", true)]
     [InlineData("10.0.0.7", false)]

@@ -157,6 +157,15 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_by_address_needs_no_ticket_where_nobody_checks_it()
+    {
+        Serve("-hosted", new LocalHosting(MatchmakingManager.FreeroamPrefix));
+        var guest = Visit();
+        Run(1);
+        Assert.True(guest.IsIn);
+    }
+
+    [Fact]
     public void A_closing_server_lets_players_finish_and_nobody_in()
     {
         var session = Serve("-client");

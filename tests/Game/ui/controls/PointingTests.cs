@@ -58,6 +58,23 @@ public class PointingTests : IDisposable
     }
 
     [Fact]
+    public void What_a_press_brings_up_in_its_own_place_is_not_meant_by_it()
+    {
+        var play = stand.AddButton(0, 0);
+        var next = stand.AddButton(0, 0);
+        next.SetVisible(false);
+        play.onPressed.Add(() =>
+        {
+            play.SetVisible(false);
+            next.SetVisible(true);
+        });
+        stand.PointAt(play.Position + new Vector3(0.02f, 0, 0));
+        stand.Press(Control.MouseLeft);
+        stand.Run(3);
+        Assert.Empty(next.activeRaycasters);
+    }
+
+    [Fact]
     public void Leaving_the_menu_with_a_held_button_uses_nothing()
     {
         var button = stand.AddButton(0, 0);

@@ -45,8 +45,7 @@ internal static class SeaShader
                 vec2 lanes = texture(_FoamMap, at / vec2(760.0, 410.0) + _Time.x * vec2(0.0011, 0.0017)).rg;
                 vec2 web = texture(_FoamMap, at / 95.0 + vec2(_Time.x * 0.006, lanes.g * 0.3)).rg;
 
-                vec3 facet = normalize(cross(dFdx(p.position), dFdy(p.position)));
-                facet *= sign(facet.y);
+                vec3 facet = facet();
                 vec3 ripple = vec3((web.g - 0.5) * 0.22, 1.0, (web.r - 0.5) * 0.10);
                 vec3 normal = normalize(mix(ripple, facet, p.uv.y));
                 vec3 mirrored = reflect(-p.view, normal);

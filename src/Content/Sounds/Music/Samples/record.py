@@ -28,6 +28,8 @@ GAIN = 3.3
 STRIKE = 100            # of 127
 WINDOW = RATE // 100
 FARTHEST_OFF = 60       # cents
+BEGINNING = 0.3         # seconds that tell how strong a note is
+LOUDEST = 32000         # of 32767
 
 # The numbers are those that every soundfont gives its instruments.
 PROGRAMS = {
@@ -108,7 +110,8 @@ def cents_off(samples, key):
     return max(range(-FARTHEST_OFF, FARTHEST_OFF + 1, 3), key=strength_at)
 
 
-def record(program, key, seconds, target, folder):
+def play(program, key, seconds, folder):
+    """The samples of one note, from where it has found half its strength."""
     (folder / "note.mid").write_bytes(song(program, key, seconds))
     subprocess.run(["fluidsynth", "-ni", "-q", "-R", "0", "-C", "0", "-g", str(GAIN), "-r", str(RATE), "-F", folder / "whole.wav",
                     SOUNDFONT, folder / "note.mid"], check=True, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
@@ -117,13 +120,33 @@ def record(program, key, seconds, target, folder):
     windows = range(0, RATE, WINDOW)
     half = max(strength(samples, at) for at in windows) / 2
     begin = next(at for at in windows if strength(samples, at) >= half)
-    samples = samples[begin:begin + int(seconds * RATE)]
+    return samples[begin:begin + int(seconds * RATE)]
+
+
+def beginning(samples):
+    heard = samples[:int(BEGINNING * RATE)]
+    return (sum(value * value for value in heard) / len(heard)) ** 0.5
+
+
+def keep(samples, key, target, folder):
     with wave.open(str(folder / "cut.wav"), "wb") as cut:
         cut.setparams((1, 2, RATE, 0, "NONE", ""))
         cut.writeframes(samples.tobytes())
     faster = 2 ** (-cents_off(samples, key) / 1200)
     subprocess.run(["sox", "-D", folder / "cut.wav", "-r", str(RATE), "-e", "ima-adpcm", target, "speed", str(faster)], check=True)
-    return max(map(abs, samples))
+
+
+def record(name, notes, here, folder):
+    kept = list(recordings(notes))
+    played = [play(PROGRAMS[name], key, seconds, folder) for key, seconds in kept]
+    common = math.exp(sum(math.log(beginning(samples)) for samples in played) / len(played))
+    gains = [common / beginning(samples) for samples in played]
+    peak = max(gain * max(map(abs, samples)) for gain, samples in zip(gains, played))
+    room = min(1, LOUDEST / peak)
+    for (key, _), samples, gain in zip(kept, played, gains):
+        louder = array.array("h", (round(value * gain * room) for value in samples))
+        keep(louder, key, here / f"{name}-{key}.wav", folder)
+    print(f"{name}: {len(kept)} recordings, {sum(seconds for _, seconds in kept):.0f} s, peak {peak * room / 32768:.2f}, all at {20 * math.log10(room):.1f} dB")
 
 
 def main():
@@ -132,9 +155,7 @@ def main():
         old.unlink()
     with tempfile.TemporaryDirectory() as folder:
         for name, notes in wanted(sorted((here.parent / "Scores").glob("*.txt"))).items():
-            kept = list(recordings(notes))
-            peaks = [record(PROGRAMS[name], key, seconds, here / f"{name}-{key}.wav", pathlib.Path(folder)) for key, seconds in kept]
-            print(f"{name}: {len(kept)} recordings, {sum(seconds for _, seconds in kept):.0f} s, peak {max(peaks, default=0) / 32768:.2f}")
+            record(name, notes, here, pathlib.Path(folder))
 
 
 main()

@@ -13,6 +13,9 @@ public sealed partial class HeadlessNetworkManager : NetworkManager
     /// </summary>
     public SceneReference? serverHub;
 
+    /// <summary>On a server: those who build the game may bring bots, hurt everybody and fly through walls.</summary>
+    public bool allowsDebugCommands;
+
     public static HeadlessNetworkManager? singleton => World.Current.Network as HeadlessNetworkManager;
 
     /// <summary>Where a server listens and a client connects.</summary>

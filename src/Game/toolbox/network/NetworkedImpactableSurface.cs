@@ -1,4 +1,4 @@
-namespace Vorax.Multiplayer;
+namespace Vorax.Toolbox;
 
 /// <summary>Shows every player what strikes the surfaces below it. Whoever strikes sees it when the server says so, like all others.</summary>
 public sealed class NetworkedImpactableSurface : NetworkComponent
