@@ -7,7 +7,7 @@ internal sealed class DiscoSight : Component
     private const float LeadTime = 0.326f;
 
     /// <summary>Wasps are faster there: with both as sharp as they can be nobody would get through.</summary>
-    private const float HardModeLeadTime = 0.3f;
+    private const float HardModeLeadTime = 0.31f;
     private const float DegreesASecond = 150;
 
     public MovementController Dancer = null!;
