@@ -1,6 +1,8 @@
 namespace Vorax.Scenarios;
 
-/// <summary>Counts who comes back from the dead only to be hit by the same player again.</summary>
+/// <summary>
+/// Counts who comes back from the dead only to be hit by the same player again. Not in a duel: there both look for each other at once.
+/// </summary>
 internal sealed class ReturnWatch
 {
     private const double SecondsOfPeace = 5;
@@ -26,7 +28,8 @@ internal sealed class ReturnWatch
     {
         freeSince.Remove(killed);
         killers.Remove(killed);
-        if (killed is RemotePlayer && killer?.owner is RemotePlayer other && other != killed)
+        if (killed is RemotePlayer fallen && killer?.owner is RemotePlayer other && other != fallen
+            && GameEventManager.Instance?.GetParticipatingGameEvent(fallen.player) is not DuelGameEvent)
             killers[killed] = other;
     }
 

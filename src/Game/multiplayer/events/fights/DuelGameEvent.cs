@@ -11,8 +11,8 @@ public sealed class DuelGameEvent : FightGameEvent
     private const double SecondsOfNews = 4;
 
     // Metres from the other one at which somebody comes back.
-    private const float NearestReturn = 60;
-    private const float FarthestReturn = 100;
+    private const float NearestReturn = 110;
+    private const float FarthestReturn = 160;
 
     private readonly Synced<NetworkReference> sharedChallenged;
 
