@@ -9,6 +9,9 @@ internal sealed class LifeRecord
     /// <summary>When something happened last, and where and how often it was lent out, tells nothing of how it is.</summary>
     private static readonly string[] OfItsPast = ["birthTime", "lastFireTime", "phaseLeft", "Uses", "Slot"];
 
+    /// <summary>Drawn anew for each life: by chance all new ones may be alike.</summary>
+    private static readonly string[] ByChance = ["leads"];
+
     private static readonly Dictionary<Type, FieldInfo[]> Fields = [];
 
     private readonly Dictionary<string, HashSet<string>> values = [];
@@ -61,5 +64,5 @@ internal sealed class LifeRecord
 
     private static bool TellsState(FieldInfo field) =>
         (field.FieldType.IsEnum || field.FieldType == typeof(bool) || field.FieldType == typeof(int) || field.FieldType == typeof(float))
-        && !OfItsPast.Any(past => field.Name.Contains(past, StringComparison.Ordinal));
+        && !OfItsPast.Concat(ByChance).Any(past => field.Name.Contains(past, StringComparison.Ordinal));
 }

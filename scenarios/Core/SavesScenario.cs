@@ -19,7 +19,7 @@ public sealed class SavesScenario : Scenario
 
     // Minutes, and the experience that the best of 16 scripted players gets in them: `run events` tells.
     private static readonly (int Minutes, ulong Experience) BestInFive = (5, 5800);
-    private static readonly (int Minutes, ulong Experience) BestInFifteen = (15, 8200);
+    private static readonly (int Minutes, ulong Experience) BestInFifteen = (15, 8550);
     private const double MostOfBest = 1.5;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();

@@ -82,10 +82,10 @@ internal static class MawTemplates
             Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 5, Position.Back)), Bait()),
             Timed(
                 0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right),
-                FromNormal(Group(GruntTemplates.Grunt, 4, Position.Front)), OnHard(Health())),
+                FromNormal(Group(GruntTemplates.Grunt, 5, Position.Front)), OnHard(Health())),
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 5, Position.Top))),
+                FromNormal(Group(GruntTemplates.Grunt, 5, Position.Top)), OnHard(Health())),
         ];
     }
 
