@@ -99,13 +99,17 @@ public sealed class SightScenario : Scenario
         for (int direction = 0; direction < Directions; direction++)
         {
             camera.SetPose(place, Maths.Euler(Pitch, 45 + direction * 360 / Directions, 0));
-            // Whoever has been moved is seen there a frame later.
-            Arrange(enemies, direction);
-            yield return Wait.Frame;
+            // Whoever has been moved is seen there a frame later, and so is the sea before a view that has turned.
+            for (int frame = 0; frame < 2; frame++)
+            {
+                Arrange(enemies, direction);
+                yield return Wait.Frame;
+            }
             Arrange(enemies, direction);
             if (!Measures)
             {
                 Mark($"{level} {direction}");
+                yield return Wait.Frame;
                 continue;
             }
             eye.Look(World, with);

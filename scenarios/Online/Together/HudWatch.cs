@@ -41,7 +41,9 @@ internal sealed class HudWatch : Component
         {
             int left = (int)Math.Max(0, shared.remainingTime);
             Compare("place", shared.hasLeader ? PlaceNames.Of(shared.GetPlayerPosition(own)) : "", place.Text);
-            Compare("timer", $"{left / 60:00}:{left % 60:00}", time.Text);
+            // Before the start nothing is counted.
+            if (shared.remainingTime >= 0)
+                Compare("timer", $"{left / 60:00}:{left % 60:00}", time.Text);
         }
         Compare("missile", registry.enemies.Any(static enemy => enemy is IDisplayedMissile { displayedInHud: true }), hud.missileWarnings!.isAlarmed);
     }

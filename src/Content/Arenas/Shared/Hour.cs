@@ -14,7 +14,9 @@ internal static class Hour
     /// <param name="stars">How many are seen, 0 to 1.</param>
     /// <param name="sight">Share of the usual distance at which everything is lost in fog.</param>
     /// <param name="sunSize">Degrees that the sun is across; none: as the place has it.</param>
-    public static Template Of(string name, Vector3 sun, Vector3 air, float stars = 0, float sight = 1, float? sunSize = null) => new(name, root =>
+    /// <param name="dangerShade">How dark it is behind distant enemies, as <see cref="SceneAir.dangerShade"/> tells; none: as the place has it.</param>
+    public static Template Of(
+        string name, Vector3 sun, Vector3 air, float stars = 0, float sight = 1, float? sunSize = null, float? dangerShade = null) => new(name, root =>
     {
         var change = root.Add<ChangeOfHour>();
         change.Sun = new Color(sun.X, sun.Y, sun.Z);
@@ -22,6 +24,7 @@ internal static class Hour
         change.Stars = stars;
         change.Sight = sight;
         change.SunSize = sunSize;
+        change.DangerShade = dangerShade;
     });
 
     private sealed class ChangeOfHour : Component
@@ -31,6 +34,7 @@ internal static class Hour
         public float Stars;
         public float Sight;
         public float? SunSize;
+        public float? DangerShade;
 
         /// <summary>Brighter air does not light up the haze before the sun as much: it would cover a third of the sky in one flat red.</summary>
         private Color Glow => new(MathF.Min(Air.R, BrightestGlow), MathF.Min(Air.G, BrightestGlow), MathF.Min(Air.B, BrightestGlow));
@@ -51,6 +55,8 @@ internal static class Hour
             now.Rim *= Air;
             now.Stars = Math.Max(now.Stars, Stars);
             now.SunSize = SunSize ?? now.SunSize;
+            if (DangerShade is { } shade)
+                World.Drawing.Globals.Set(SceneAir.DangerShade, shade);
             HazeShader.Colour(World, Air);
             if (World.FindAny<HeightFog>() is { } fog)
                 ColourFog(fog);

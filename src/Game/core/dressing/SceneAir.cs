@@ -5,7 +5,7 @@ namespace Vorax;
 /// </summary>
 public sealed class SceneAir : Component
 {
-    private static readonly ValueName DangerShade = "_DangerShade";
+    public static readonly ValueName DangerShade = "_DangerShade";
 
     public Material? sky;
     public Color skyTop;

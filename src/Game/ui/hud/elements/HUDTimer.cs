@@ -48,6 +48,8 @@ public sealed class HUDTimer : HUDElement<HUDTimer.TimeData>
         timeData = value;
         if (value.start < 0 || value.duration < 0)
             Disable();
+        else
+            Write(tmp, timeRemaining);
     }
 
     // It outlasts the second in which it began, so nothing is said twice.
