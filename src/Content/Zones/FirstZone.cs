@@ -20,7 +20,7 @@ internal static class FirstZone
     private static readonly Template Mine = MineTemplate.Template;
     private static readonly Template Zombie = ZombieGruntTemplate.Template;
 
-    private static readonly Template Morning = Hour.Of("Morning", sun: new(0.9f, 1, 1.1f), air: new(11, 2.4f, 2.6f));
+    private static readonly Template Morning = Hour.Of("Morning", sun: new(0.9f, 1, 1.1f), air: new(11, 2.4f, 2.6f), dangerShade: 0.8f);
     private static readonly Template Night = Hour.Of("Night", sun: new(0.3f, 0.5f, 0.9f), air: new(0.22f, 0.32f, 0.6f), stars: 1);
     private static readonly Template Haze = Hour.Of("Haze", sun: new(0.6f, 0.85f, 0.9f), air: new(1.9f, 1.5f, 1.35f), sight: 0.12f);
 
