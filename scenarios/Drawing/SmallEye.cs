@@ -8,8 +8,8 @@ internal sealed class SmallEye(int width, int height) : IDisposable
 {
     private const int BytesPerPixel = 4;
 
-    private readonly Window window = new(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
     private readonly byte[] bytes = new byte[width * height * BytesPerPixel];
+    private Window? window;
     private Renderer? renderer;
 
     public int Width => width;
@@ -19,6 +19,8 @@ internal sealed class SmallEye(int width, int height) : IDisposable
     /// <summary>The present frame, from the lower left on, each part from 0 to 1.</summary>
     public void Look(World world, Vector3[] pixels)
     {
+        // Not before: to list the scenarios one of each is made, and none of them may open a window for that.
+        window ??= new Window(new WindowOptions { Width = width, Height = height, IsOffscreen = true });
         renderer ??= new Renderer(window.Gl);
         renderer.Draw(world, width, height);
         window.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
@@ -33,6 +35,6 @@ internal sealed class SmallEye(int width, int height) : IDisposable
     public void Dispose()
     {
         renderer?.Dispose();
-        window.Dispose();
+        window?.Dispose();
     }
 }
