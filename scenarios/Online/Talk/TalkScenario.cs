@@ -16,6 +16,8 @@ public sealed partial class TalkScenario : Scenario
 
     /// <summary>As many as speak at once.</summary>
     private const int Speakers = 4;
+    private const int PeopleInRow = 4;
+    private const float Apart = 2.2f;
     private const int Listeners = 4;
 
     /// <summary>Seconds until a wish has come to the server and what was on its way has passed.</summary>
@@ -101,6 +103,7 @@ public sealed partial class TalkScenario : Scenario
         bench.RunUntil(ArePlaying, 20);
         Invite(mutes: people[0].Identity);
         Check("all_play", bench.RunUntil(ArePlaying, 20), $"{bench.Server.Session.PlayerCount} players");
+        Gather();
         bench.Run(2);
         for (int i = 0; i < Speakers; i++)
             people[i].Choose(i == 0 ? GameSettings.TalkModes.Always : GameSettings.TalkModes.WhileHeld, holds: true);
@@ -114,6 +117,14 @@ public sealed partial class TalkScenario : Scenario
         bench.Run(UntilKnown);
         foreach (var person in people)
             person.Tap.Forget();
+    }
+
+    // The arena begins far from everybody, where nobody is heard.
+    private void Gather()
+    {
+        var middle = people[0].Place;
+        for (int i = 1; i < people.Count; i++)
+            people[i].Place = middle + new Vector3(i % PeopleInRow, 0, i / PeopleInRow) * Apart;
     }
 
     private bool ArePlaying() => people.TrueForAll(static person => Bench.IsPlaying(person.Machine.World));
@@ -301,6 +312,20 @@ public sealed partial class TalkScenario : Scenario
             {
                 using var turn = Machine.World.Enter();
                 return EntityManager.Instance!.networkedPlayer!;
+            }
+        }
+
+        public Vector3 Place
+        {
+            get
+            {
+                using var turn = Machine.World.Enter();
+                return EntityManager.Instance!.player!.Position;
+            }
+            set
+            {
+                using var turn = Machine.World.Enter();
+                EntityManager.Instance!.player!.Object.SetPose(value, Quaternion.Identity);
             }
         }
 
