@@ -3,7 +3,8 @@ namespace Vorax.Multiplayer;
 // Who stands at the door with a ticket. It may have come faster than the news that its player has a place here.
 public sealed partial class AgonesHosting
 {
-    private const long LongestWait = 5000;
+    /// <summary>On a busy machine the cluster's news take seconds. Whoever waits longer at the door is sent away by the network itself.</summary>
+    private const long LongestWait = 8000;
 
     /// <summary>Whose word is not on the list after so long was forgotten: the server puts it there itself, if there is a place.</summary>
     private const long WaitForWord = 1500;
