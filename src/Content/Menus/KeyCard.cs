@@ -3,7 +3,7 @@ namespace Vorax.Content.Menus;
 /// <summary>Names the keys that the player needs in flight, of the device that he uses.</summary>
 internal sealed class KeyCard : Component
 {
-    private const float LineHeight = 0.23f;
+    private const float LineHeight = 0.205f;
 
     private static readonly Vector2 Size = new(2.2f, 2.36f);
     private static readonly TextStyle NameStyle = new(0.084f, MenuColors.Faint) { Align = TextAlign.Left };
@@ -13,7 +13,7 @@ internal sealed class KeyCard : Component
     private static readonly PlayerAction[] Actions =
     [
         PlayerAction.HookLeft, PlayerAction.HookRight, PlayerAction.Pull, PlayerAction.Fire,
-        PlayerAction.LockRope, PlayerAction.Drop, PlayerAction.SlowMotion, PlayerAction.Zip,
+        PlayerAction.LockRope, PlayerAction.Drop, PlayerAction.SlowMotion, PlayerAction.Zip, PlayerAction.Bomb,
     ];
 
     /// <summary>The same where many play together: there is a booster, nobody slows time, and others ask.</summary>
@@ -49,7 +49,7 @@ internal sealed class KeyCard : Component
         for (int i = 0; i < lines.Count; i++)
         {
             var (name, key) = lines[i];
-            name.IsWanted = key.IsWanted = glass.IsWanted && IsEarned(actions[i]);
+            name.IsWanted = key.IsWanted = glass.IsWanted && i < actions.Length && IsEarned(actions[i]) && IsCarried(actions[i]);
             if (key.IsWanted)
                 Show(actions[i], name, key);
         }
@@ -70,6 +70,9 @@ internal sealed class KeyCard : Component
         PlayerAction.SlowMotion => UnlockManager.hasSlowmo,
         _ => true,
     };
+
+    // Bombs exist only in levels without an end.
+    private static bool IsCarried(PlayerAction action) => action != PlayerAction.Bomb || BombAbility.Instance is not null;
 
     private static string NameOf(PlayerAction action) => Names[(int)action];
 }
