@@ -35,7 +35,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
             yield return Wait.Run(Press(KeyOf(PlayerAction.MenuDown)));
         for (int step = 0; Focused != element && step < MostSteps; step++)
         {
-            if (Focused is not { } from || FindWay(from, element) is not { } way)
+            if (Focused is not { } from || (FindWay(from, element) ?? FindWay(from, element, mayChoose: true)) is not { } way)
                 break;
             yield return Wait.Run(Press(KeyOf(way)));
         }
@@ -43,7 +43,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
             Unreached.Add($"{element.Object.Name} from {Focused?.Object.Name}");
     }
 
-    // Going through a group chooses; who only wants to leave it goes straight out.
+    // Going through a group chooses; who only wants to leave it goes straight out, where that leads anywhere.
     private static bool ChoosesOnTheWay(UIElementBase here, UIElementBase next, UIElementBase to) =>
         next is UIButton { isEnabled: true, group: { choosesByFocus: true } group }
         && (here as UIButton)?.group == group
@@ -55,7 +55,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
     private Control KeyOf(PlayerAction action) => World.Actions.Settings.Bindings.First(action, InputDevice.Gamepad);
 
     /// <summary>The first press of the shortest way there, by the same map that the menu uses.</summary>
-    private PlayerAction? FindWay(UIElementBase from, UIElementBase to)
+    private PlayerAction? FindWay(UIElementBase from, UIElementBase to, bool mayChoose = false)
     {
         var eye = World.Drawing.MainCamera!;
         var elements = World.Shared<UIElements>().All;
@@ -69,7 +69,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
                 if ((here is UISlider && way.X != 0) || (here is UIScrollList && way.Y != 0) || FocusMap.Next(eye, elements, here, way) is not { } next)
                     continue;
                 next = UIRaycaster.WhereToEnter(here, next);
-                if (ChoosesOnTheWay(here, next, to))
+                if (!mayChoose && ChoosesOnTheWay(here, next, to))
                     continue;
                 if (!first.TryAdd(next, first[here] ?? action))
                     continue;
