@@ -102,7 +102,8 @@ public sealed partial class CompanyScenario : Scenario
     private void JudgeExpense(Bench bench, double seconds, float roundTrip)
     {
         double bytes = bench.Clients.Average(static client => client.Expense.Heard) / seconds / (bench.Clients.Count - 1);
-        double garbage = bench.Clients.Average(static client => client.Expense.Garbage);
+        // In a few seconds a pool that grows once outweighs all else.
+        double garbage = bench.Clients.Average(client => IsShort ? client.Expense.UsualGarbage : client.Expense.Garbage);
         Bar("player_bytes", roundTrip, bytes, MostBytes, "bytes/s");
         Bar("server_garbage", roundTrip, bench.Server.Expense.Garbage, MostServerGarbage, "bytes");
         Bar("client_garbage", roundTrip, garbage, MostClientGarbage, "bytes");
