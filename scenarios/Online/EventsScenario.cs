@@ -52,6 +52,9 @@ public sealed partial class EventsScenario : Scenario
         if (Only == "beacons" || (Only is null && !IsShort))
             FightForBeacons();
         yield return Wait.Frame;
+        if (Only == "deathmatch" || (Only is null && !IsShort))
+            FightInTheCanyon();
+        yield return Wait.Frame;
         if (Only is null or "races")
             RaceCutters();
         yield return Wait.Frame;
