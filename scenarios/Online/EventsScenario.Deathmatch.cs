@@ -4,6 +4,7 @@ namespace Vorax.Scenarios;
 public sealed partial class EventsScenario
 {
     private const int Fighters = 8;
+    private const double MostIntoFire = 0.05;
     private const int LeastReturns = 200;
     private const double LongestFight = 3000;
 
@@ -23,9 +24,11 @@ public sealed partial class EventsScenario
         Begin<DeathmatchGameEvent>(bench);
         var peace = new ReturnWatch(bench);
         bool isEnough = bench.RunUntil(() => peace.Returns >= LeastReturns, LongestFight);
-        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
-        Figure("returned_into_fire_deathmatch", intoFire, $"of {peace.Returns} returns");
-        Check("returned_into_fire_deathmatch", isEnough && intoFire <= MostIntoFire, $"{intoFire:0.000} of {peace.Returns}");
+        Check("enough_returns", isEnough, $"{peace.Returns} in {LongestFight} s");
+        double intoFire = TellReturns(peace);
+        // The canyon is so small that one meets everybody within seconds: his killer shall not find him sooner than any other does.
+        double most = Math.Max(MostIntoFire, peace.ByChance);
+        Check("returned_into_fire", intoFire <= most, $"{intoFire:0.000} of {peace.Returns}, more than {most:0.000}");
         Close(bench);
     }
 }
