@@ -9,6 +9,9 @@ public sealed partial class HubScenario
     private const double LeastStruck = 0.9;
     private const float SecondsOfCharge = 1.1f;
 
+    /// <summary>As long as a finger rests on a key.</summary>
+    private const double SecondsOfPress = 0.1;
+
     /// <summary>Until a witness must have seen it.</summary>
     private const double SecondsToSee = 0.5;
 
@@ -56,6 +59,12 @@ public sealed partial class HubScenario
             Figure($"targets_struck_{name}", struck, $"of {seen.Count}, as another sees it");
             Check($"targets_answer_{name}", struck >= seen.Count * LeastStruck, $"{struck} of {seen.Count}");
             Check($"ray_hurts_nobody_{name}", victim.normalizedHealth == 1 && victim.shield > 0, $"{victim.health} health left");
+            shooter.Keys.Hold(PlayerAction.Drop);
+            bench.Run(SecondsOfPress);
+            shooter.Keys.Release(PlayerAction.Drop);
+            bench.Run(0.5);
+            Check($"drop_leaves_him_there_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol) && IsAtStand(shooter.World),
+                "who drops the gun has his pistols, and does not begin anew");
             PlayerPlace.Put(shooter.World, new Vector3(0, 190, -60), Vector3.Zero);
             bench.Run(1.5);
             Check($"gun_goes_back_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol), "far away he has his pistols again");
@@ -66,6 +75,12 @@ public sealed partial class HubScenario
     {
         using var turn = world.Enter();
         return EntityManager.Instance!.player!.playerHands.All(hand => hand.activeHandObjectIndex == gun);
+    }
+
+    private static bool IsAtStand(World world)
+    {
+        using var turn = world.Enter();
+        return Vector3.Distance(EntityManager.Instance!.player!.Position, FiveWorldsLayout.Stand.Position) < 10;
     }
 
     // With its heart the whole fortress falls.

@@ -3,17 +3,23 @@ namespace Vorax.Multiplayer;
 /// <summary>Whoever has nothing to drop, and is in the middle of nothing, is back at a start place by the same key.</summary>
 public sealed class ManualRespawn : Component
 {
+    /// <summary>As the last frame ended: in this one the same press may have emptied his hands.</summary>
+    private bool hasNothingToDrop;
+
+    private static GrapplePlayer? Rig => EntityManager.Instance?.player.OrNone();
+
     protected override void OnFrame()
     {
-        if (InputManager.Instance is not { } input || !(input.controllerL.dropWpnBtnDown || input.controllerR.dropWpnBtnDown)
-            || PauseMenuController.HoldsView || GameEventManager.Instance is not { localEvent: null }
-            || EntityManager.Instance?.player.OrNone() is not { IsHeld: false } player || !HasNothingToDrop(player))
+        if (!World.Actions[PlayerAction.Drop].Pressed || !hasNothingToDrop || PauseMenuController.HoldsView
+            || GameEventManager.Instance is not { localEvent: null } || Rig is not { IsHeld: false } player)
             return;
         if (PlayerStartPoint.TakeNext() is { } start)
             player.ReturnTo(new Pose(start.Position, start.Rotation));
     }
 
-    private static bool HasNothingToDrop(GrapplePlayer player)
+    protected override void OnLateFrame() => hasNothingToDrop = Rig is { } player && HoldsNothing(player);
+
+    private static bool HoldsNothing(GrapplePlayer player)
     {
         foreach (var hand in player.playerHands)
         {
