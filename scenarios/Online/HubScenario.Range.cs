@@ -65,10 +65,35 @@ public sealed partial class HubScenario
             bench.Run(0.5);
             Check($"drop_leaves_him_there_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol) && IsAtStand(shooter.World),
                 "who drops the gun has his pistols, and does not begin anew");
-            PlayerPlace.Put(shooter.World, new Vector3(0, 190, -60), Vector3.Zero);
-            bench.Run(1.5);
-            Check($"gun_goes_back_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol), "far away he has his pistols again");
+            LeaveWhileGathering(bench, shooter, witness, name);
         }
+    }
+
+    // He takes the gun again, and flies away with the trigger held.
+    private void LeaveWhileGathering(Bench bench, Machine shooter, Machine witness, string name)
+    {
+        var away = new Vector3(0, 190, -60);
+        var stand = FiveWorldsLayout.Stand;
+        PlayerPlace.Put(shooter.World, away, Vector3.Zero);
+        bench.Run(1.5);
+        PlayerPlace.Put(shooter.World, stand.Position, stand.Position + Vector3.Transform(Vector3.UnitZ, stand.Rotation));
+        bench.Run(1.5);
+        int before = CountRays(witness.World);
+        shooter.Keys.Hold(PlayerAction.Fire);
+        bench.Run(SecondsOfCharge);
+        int gathering = CountRays(witness.World);
+        PlayerPlace.Put(shooter.World, away, Vector3.Zero);
+        bench.Run(1.5);
+        Check($"gun_goes_back_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol), "far away he has his pistols again");
+        int after = CountRays(witness.World);
+        Check($"no_ray_stays_{name}", gathering > before && after == before, $"{before} before he gathers, {gathering} meanwhile, {after} once he has left");
+    }
+
+    private static int CountRays(World world)
+    {
+        var rays = new List<RailgunLaser>();
+        world.FindAll(rays);
+        return rays.Count;
     }
 
     private static bool Holds(World world, PlayerHand.HandObjects gun)

@@ -17,8 +17,8 @@ public static class PlayerActionSets
     {
         PlayerAction.SlowMotion or PlayerAction.Bomb => ActionSets.Campaign,
         PlayerAction.Pause => ActionSets.Everywhere,
-            // Lists roll by the stick that looks. All its ways go together, or exchanged sticks would share a menu's directions.
-            >= PlayerAction.LookUp and <= PlayerAction.LookRight => ActionSets.Everywhere,
+        // Lists roll by the stick that looks. All its ways go together, or exchanged sticks would share a menu's directions.
+        >= PlayerAction.LookUp and <= PlayerAction.LookRight => ActionSets.Everywhere,
         PlayerAction.Boost or PlayerAction.Answer or PlayerAction.Talk => ActionSets.Online,
         >= PlayerAction.WalkForward and <= PlayerAction.WalkRight => ActionSets.Online,
         >= PlayerAction.MenuPoint => ActionSets.Menu,

@@ -39,6 +39,11 @@ public sealed partial class GlobalEvents
 
     private void HearUse(in Use use, Connection sender)
     {
+        if (use.What == GunUse.LetGo)
+        {
+            LetGo(use, sender);
+            return;
+        }
         double now = World.Network!.Time;
         if (AvatarOf(sender) is not { player: { } player, body: { isAlive: true } body, Identity: { } identity } || use.Moment > now + Future || use.Moment < now - LongestPast
             || !float.IsFinite(use.Charge) || !float.IsFinite(Quaternion.Normalize(use.Rotation).W)
@@ -64,11 +69,20 @@ public sealed partial class GlobalEvents
                 EndBeam(body, use.Hand, use.Moment);
                 beams.Add(new PlayersBeam(body, use.Hand, shot.prefab, use.Moment, use.Charge));
                 break;
-            case GunUse.LetGo:
-                EndBeam(body, use.Hand, use.Moment);
-                break;
         }
+        body.guns[(int)use.Hand].isSeen = true;
         RpcUseGun.Send(this, (player.Identity!, Pack(use.What, use.Hand), (byte)gun));
+    }
+
+    // Also from whoever has lost the gun, his place or his life meanwhile: otherwise others would see its light for ever.
+    private void LetGo(in Use use, Connection sender)
+    {
+        if (AvatarOf(sender) is not { player: { } player, body: { } body } || body.guns[(int)use.Hand] is not { isSeen: true } gun)
+            return;
+        gun.isSeen = false;
+        double now = World.Network!.Time;
+        EndBeam(body, use.Hand, Math.Clamp(use.Moment, now - LongestPast, now + Future));
+        RpcUseGun.Send(this, (player.Identity!, Pack(use.What, use.Hand), 0));
     }
 
     private bool Suits(GunUse use, PlayerHand.HandObjects gun, Template shot)
@@ -79,7 +93,7 @@ public sealed partial class GlobalEvents
             GunUse.Throw => isThrown,
             GunUse.Hold => !isThrown && !gunCharges.ContainsKey(gun),
             GunUse.Release or GunUse.Gather => gunCharges.ContainsKey(gun),
-            GunUse.SetOff or GunUse.LetGo => true,
+            GunUse.SetOff => true,
             _ => false,
         };
     }

@@ -14,6 +14,9 @@ public sealed class GunInHand
     /// <summary>When the next blow of a beam is due at the earliest: pressing again brings none sooner.</summary>
     public double nextBlow { get; set; }
 
+    /// <summary>Others see its beam, or what it gathers.</summary>
+    public bool isSeen { get; set; }
+
     /// <summary>Whether something may leave it at that moment. If so, the next has to wait.</summary>
     public bool MayThrow(double moment, float cooldown)
     {
