@@ -20,7 +20,7 @@ public sealed partial class EventsScenario
         for (int i = 0; i < bench.Clients.Count; i++)
         {
             var hub = hubs[i % beacons];
-            Put(bench.Clients[i].World, hub.Position + new Vector3(0, 45, 0), hub.Position);
+            PlayerPlace.Put(bench.Clients[i].World, hub.Position + new Vector3(0, 45, 0), hub.Position);
             bench.Clients[i].Play((rig, keys) => new FightBot(rig, keys) { Goal = hub.Position + new Vector3(0, 15, 0), BulletSpeed = GlobalEvents.BulletSpeed, ShunsElectricity = true }.Play);
         }
         var watch = new EventWatch(bench);

@@ -72,7 +72,7 @@ public sealed partial class EventsScenario
         yield return Wait.Run(Look("from the landing", Landing, new Vector3(0, 120, 0)));
         var race = Find<RaceGameEvent>(World);
         var ring = race.eventStartWaypoint!;
-        Put(World, ring.Position - ring.Object.Forward * 75, ring.Position);
+        PlayerPlace.Put(World, ring.Position - ring.Object.Forward * 75, ring.Position);
         yield return Wait.RealSeconds(0.8f);
         Mark("start ring");
         yield return Wait.Frame;
@@ -108,7 +108,7 @@ public sealed partial class EventsScenario
         yield return Wait.Run(Look("racers at a ring", next.Position + next.Object.Forward * 62 + new Vector3(0, 12, 0), next.Position));
         yield return Wait.Run(Until(() => race.state == GameEventState.Ended));
         roles.Clear();
-        Put(World, Stage, new Vector3(0, 190, 100));
+        PlayerPlace.Put(World, Stage, new Vector3(0, 190, 100));
         yield return Wait.RealSeconds(0.6f);
         Mark("race results");
         yield return Wait.Frame;
@@ -132,18 +132,18 @@ public sealed partial class EventsScenario
     {
         var hub = HubBeforeArches;
         var from = hub.Position + new Vector3(-30, 18, 105);
-        Put(World, Stage, hub.Position);
+        PlayerPlace.Put(World, Stage, hub.Position);
         yield return Wait.Run(Until(() => hub.spawnState == SpawnHub.SpawnState.WaitingForPlayers));
         yield return Wait.Run(Look("beacon waits", from, hub.Position));
         for (int i = 0; i < Company; i++)
         {
-            Put(Others[i].World, hub.Position + Compass.At(i * 50, 60, 20), hub.Position);
+            PlayerPlace.Put(Others[i].World, hub.Position + Compass.At(i * 50, 60, 20), hub.Position);
             roles[Others[i].World] = (rig, keys) => new FightBot(rig, keys) { Goal = hub.Position }.Play;
         }
         yield return Wait.Run(Until(() => hub.enemyCount > 3));
         yield return Wait.RealSeconds(2.5f);
         yield return Wait.Run(Look("beacon is fought for", from, hub.Position));
-        Put(World, hub.Position + new Vector3(-15, 8, 65), hub.Position);
+        PlayerPlace.Put(World, hub.Position + new Vector3(-15, 8, 65), hub.Position);
         yield return Wait.RealSeconds(1);
         Mark("in the fight");
         yield return Wait.Frame;
@@ -168,9 +168,9 @@ public sealed partial class EventsScenario
         yield return Wait.Frame;
         var middle = Stage + new Vector3(0, 0, Apart);
         foreach (var client in Others)
-            Put(client.World, Stage + new Vector3(0, -40, -90), middle);
-        Put(World, Stage, middle);
-        Put(Others[0].World, Stage + new Vector3(3, 0, -3), middle);
+            PlayerPlace.Put(client.World, Stage + new Vector3(0, -40, -90), middle);
+        PlayerPlace.Put(World, Stage, middle);
+        PlayerPlace.Put(Others[0].World, Stage + new Vector3(3, 0, -3), middle);
         yield return Wait.RealSeconds(0.5f);
         uint loser = IdOf(Others[0]);
         using (stage!.Server.World.Enter())
@@ -195,8 +195,8 @@ public sealed partial class EventsScenario
     private IEnumerator<Wait> ShowDuel()
     {
         var rival = Others[0];
-        Put(World, Stage, Stage + new Vector3(0, 0, 30));
-        Put(rival.World, Stage + new Vector3(0, 2, 30), Stage);
+        PlayerPlace.Put(World, Stage, Stage + new Vector3(0, 0, 30));
+        PlayerPlace.Put(rival.World, Stage + new Vector3(0, 2, 30), Stage);
         yield return Wait.RealSeconds(0.7f);
         roles[rival.World] = (rig, keys) =>
         {
@@ -253,15 +253,6 @@ public sealed partial class EventsScenario
     {
         for (double end = World.Clock.UnscaledTime + LongestTake; !condition() && World.Clock.UnscaledTime < end;)
             yield return Wait.Frame;
-    }
-
-    private static void Put(World world, Vector3 place, Vector3 sight)
-    {
-        using var turn = world.Enter();
-        var rig = EntityManager.Instance!.player!;
-        rig.StopPlayerImmediate(unhookGrapples: true);
-        rig.Object.SetPose(place, Maths.LookRotation((sight - place) with { Y = 0 }));
-        rig.RecenterPlayer(resetPosition: false);
     }
 
     /// <summary>Does what its role says, and nothing without one.</summary>

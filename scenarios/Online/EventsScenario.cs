@@ -11,7 +11,6 @@ public sealed partial class EventsScenario : Scenario
     private const float LongestRoundTrip = 0.2f;
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
-    private const double MostIntoFire = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -51,6 +50,9 @@ public sealed partial class EventsScenario : Scenario
         yield return Wait.Frame;
         if (Only == "beacons" || (Only is null && !IsShort))
             FightForBeacons();
+        yield return Wait.Frame;
+        if (Only == "deathmatch" || (Only is null && !IsShort))
+            FightInTheCanyon();
         yield return Wait.Frame;
         if (Only is null or "races")
             RaceCutters();
@@ -117,10 +119,15 @@ public sealed partial class EventsScenario : Scenario
                 + $"best earned {pay.BestOf(1)} within a minute, {pay.BestOf(5)} within five, {pay.BestOf((int)(spent / 60))} in all");
         }
         Tell(bench, watch, pay, seconds);
-        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
-        Figure("returned_into_fire", intoFire, $"of {peace.Returns} returns: hit again at once by whoever had killed him");
-        Check("returned_into_fire", IsShort || intoFire <= MostIntoFire, $"{intoFire:0.000} of {peace.Returns}");
+        TellReturns(peace);
         Close(bench);
+    }
+
+    private double TellReturns(ReturnWatch peace)
+    {
+        double intoFire = peace.IntoFire / (double)Math.Max(1, peace.Returns);
+        Figure("returned_into_fire", intoFire, $"of {peace.Returns} returns: hit again at once by whoever had killed him; {peace.ByChance:0.000} by any one of the others");
+        return intoFire;
     }
 
     private static void Shorten(Bench bench)

@@ -38,11 +38,11 @@ public sealed partial class HubScenario
         var target = shooter.World.FindAny<MovingTarget>()!;
         var aim = () => target.Position;
         var stand = FiveWorldsLayout.Stand;
-        Put(witness.World, stand.Position + new Vector3(6, 0, -5), stand.Position + new Vector3(0, 1, 2));
+        PlayerPlace.Put(witness.World, stand.Position + new Vector3(6, 0, -5), stand.Position + new Vector3(0, 1, 2));
         bench.Run(0.5);
         Mark("range", witness.World);
         yield return Wait.Frame;
-        Put(shooter.World, stand.Position + new Vector3(1.2f, 0, 0.3f), stand.Position + Vector3.Transform(new Vector3(0, 0, 50), stand.Rotation));
+        PlayerPlace.Put(shooter.World, stand.Position + new Vector3(1.2f, 0, 0.3f), stand.Position + Vector3.Transform(new Vector3(0, 0, 50), stand.Rotation));
         bench.Run(1.5);
         shooter.Play((rig, keys) =>
         {
@@ -56,7 +56,7 @@ public sealed partial class HubScenario
         bench.Run(HalfGathered);
         Mark("railgun gathers", shooter.World);
         yield return Wait.Frame;
-        Put(witness.World, stand.Position + new Vector3(7, 0, -1), stand.Position + new Vector3(0, 0, 2));
+        PlayerPlace.Put(witness.World, stand.Position + new Vector3(7, 0, -1), stand.Position + new Vector3(0, 0, 2));
         bench.Run(0.2);
         Mark("railgun gathers for others", witness.World);
         yield return Wait.Frame;
@@ -78,7 +78,7 @@ public sealed partial class HubScenario
         using (racer.Enter())
             portal.OpenPortal();
         var before = portal.Position - portal.Object.Forward * 75;
-        Put(racer, before, portal.Position);
+        PlayerPlace.Put(racer, before, portal.Position);
         bench.Run(1.6);
         Mark("portal", racer);
         yield return Wait.Frame;
@@ -108,7 +108,7 @@ public sealed partial class HubScenario
                 var hub = GameEventManager.Instance!.spawnHubs.Single(hub => !hub.isGiant && hub.Position == place);
                 hub.spawnWaves = [hub.spawnWaves[^1]];
                 for (int j = 0; j < FightersShown; j++)
-                    Put(bench.Clients[j].World, place + Compass.At(MathF.Atan2(-place.X, -place.Z) / Maths.DegreesToRadians + 40 * (j - 1), 62, 14 + 6 * j), place);
+                    PlayerPlace.Put(bench.Clients[j].World, place + Compass.At(MathF.Atan2(-place.X, -place.Z) / Maths.DegreesToRadians + 40 * (j - 1), 62, 14 + 6 * j), place);
                 hub.BeginSpawning();
             }
             bench.Run(SecondsOfArrival);
@@ -125,14 +125,5 @@ public sealed partial class HubScenario
             using var turn = bench.Server.World.Enter();
             GameEventManager.Instance!.spawnHubs.Single(hub => !hub.isGiant && hub.Position == place).EndSpawning();
         }
-    }
-
-    private static void Put(World world, Vector3 place, Vector3 sight)
-    {
-        using var turn = world.Enter();
-        var rig = EntityManager.Instance!.player!;
-        rig.StopPlayerImmediate(unhookGrapples: true);
-        rig.Object.SetPose(place, Maths.LookRotation((sight - place) with { Y = 0 }));
-        rig.RecenterPlayer(resetPosition: false);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class HubScenario
             Arrive(bench, shooter);
             Arrive(bench, witness);
             var stand = FiveWorldsLayout.Stand;
-            Put(shooter.World, stand.Position, stand.Position + Vector3.Transform(Vector3.UnitZ, stand.Rotation));
+            PlayerPlace.Put(shooter.World, stand.Position, stand.Position + Vector3.Transform(Vector3.UnitZ, stand.Rotation));
             bench.Run(1.5);
             string name = $"{line * 1000:0}ms";
             Check($"stand_lends_{name}", Holds(shooter.World, PlayerHand.HandObjects.Railgun), "who touches it holds it");
@@ -46,7 +46,7 @@ public sealed partial class HubScenario
             for (int i = 0; i < seen.Count; i++)
             {
                 aim = seen[i];
-                Put(witness.World, Vector3.Lerp(stand.Position, seen[i].Position, 0.1f), stand.Position);
+                PlayerPlace.Put(witness.World, Vector3.Lerp(stand.Position, seen[i].Position, 0.1f), stand.Position);
                 shooter.Keys.Hold(PlayerAction.Fire);
                 bench.Run(SecondsOfCharge);
                 shooter.Keys.Release(PlayerAction.Fire);
@@ -56,7 +56,7 @@ public sealed partial class HubScenario
             Figure($"targets_struck_{name}", struck, $"of {seen.Count}, as another sees it");
             Check($"targets_answer_{name}", struck >= seen.Count * LeastStruck, $"{struck} of {seen.Count}");
             Check($"ray_hurts_nobody_{name}", victim.normalizedHealth == 1 && victim.shield > 0, $"{victim.health} health left");
-            Put(shooter.World, new Vector3(0, 190, -60), Vector3.Zero);
+            PlayerPlace.Put(shooter.World, new Vector3(0, 190, -60), Vector3.Zero);
             bench.Run(1.5);
             Check($"gun_goes_back_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol), "far away he has his pistols again");
         }
@@ -76,7 +76,7 @@ public sealed partial class HubScenario
         var visitor = bench.Add(RoundTrip, LostShare);
         Arrive(bench, visitor);
         var place = FiveWorldsLayout.Beacons[^1].Place;
-        Put(visitor.World, place + new Vector3(40, 20, 0), place);
+        PlayerPlace.Put(visitor.World, place + new Vector3(40, 20, 0), place);
         using var turn = bench.Server.World.Enter();
         var hub = GameEventManager.Instance!.spawnHubs.Single(hub => hub.Position == place);
         hub.spawnWaves = [hub.spawnWaves[^1]];

@@ -35,7 +35,7 @@ public sealed partial class DayScenario : Scenario
     /// Megabytes that pools may still grow by as enemies come in greater numbers than ever before. Of three equal evenings with 170 visits each
     /// the first left 3.6, the second 0.6 and the third nothing: it is no leak.
     /// </summary>
-    private const double MostGrowth = 8;
+    private const double MostGrowth = 5;
 
     /// <summary>An hour. The program itself adds one each minute.</summary>
     private const double MostLines = 500 - 60;
@@ -129,8 +129,9 @@ public sealed partial class DayScenario : Scenario
                 crowd.Compare(clockErrors, poseErrors);
         }
         mostLines = Math.Max(mostLines, (log.Lines - linesBefore) / length * Hour);
-        frames[hour] = cost.Milliseconds.Within(Most);
-        Figure($"hour_{hour + 1}", frames[hour], $"ms of a server's frame, 99 %, with {Visitors[hour]} players; usually {cost.Milliseconds.Within(0.5):0.00}");
+        // The longest frames tell which giants came in that hour, the usual ones whether the server grows slow with age.
+        frames[hour] = cost.Milliseconds.Within(0.5);
+        Figure($"hour_{hour + 1}", frames[hour], $"ms of a server's usual frame with {Visitors[hour]} players; 99 % take at most {cost.Milliseconds.Within(Most):0.00}");
         if (hour == Visitors.Length - 1)
             TellEmpty(cost);
     }

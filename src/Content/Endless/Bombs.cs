@@ -16,9 +16,7 @@ internal static class Bombs
     private static readonly Shader WaveShader = new("Bomb wave")
     {
         Values = [new ShaderValue(Tint, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """

@@ -13,10 +13,8 @@ internal static class Pointers
     private static readonly Shader OnTop = new("Pointer")
     {
         Values = [("_Color", Vector4.One), new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
         IgnoresDepth = true,
-        CastsShadow = false,
         Blend = Blend.Alpha,
         Sides = Sides.Both,
         Surface = """

@@ -14,9 +14,7 @@ public static class OuterWalls
     private static readonly Material Grid = new Material(new Shader("Outer wall")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """

@@ -41,8 +41,6 @@ public static class Pickups
     private static readonly Shader BubbleShader = new("Slow bubble")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue("_SphereOrigin", default), new ShaderValue("_SphereRotation", new Vector4(0, 0, 0, 1))],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

@@ -13,7 +13,6 @@ internal static class FullView
         Sides = Sides.Both,
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {

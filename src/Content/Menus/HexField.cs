@@ -14,9 +14,7 @@ internal sealed class HexField : Component
     private static readonly Shader Veil = new("Menu veil")
     {
         Values = [("_MenuPointer", Vector4.Zero), ("_MenuRing", Vector4.Zero), new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         IgnoresDepth = true,
         Blend = Blend.Additive,
         Surface = """

@@ -51,7 +51,6 @@ internal static class Paper
         Values = [new ShaderValue(Ink, Vector4.UnitW), new ShaderValue(Mist, Vector4.UnitW), new ShaderValue(MistHeights, new Vector4(-20, -19, 0.5f, 0)), new ShaderValue(Rim, Vector4.Zero)],
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         // Scarves, weed and ropes wave as far as they are loose.
         Vertex = """
@@ -90,7 +89,6 @@ internal static class Paper
         Values = [new ShaderValue(Top, Vector4.UnitW), new ShaderValue(Middle, Vector4.UnitW), new ShaderValue(Bottom, Vector4.UnitW), new ShaderValue(Disc, new Vector4(0, 0, -1, 0.2f)), new ShaderValue(DiscColor, Vector4.Zero), new ShaderValue(Weather, Vector4.Zero)],
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Surface = Common + """
             float noise(vec2 at)
@@ -138,9 +136,7 @@ internal static class Paper
     private static readonly Shader Ray = new("Story ray")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Blend = Blend.Additive,
         Surface = Common + """
@@ -157,9 +153,7 @@ internal static class Paper
     private static readonly Shader Shine = new("Story glow")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Blend = Blend.Additive,
         Surface = Common + """

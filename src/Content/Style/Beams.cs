@@ -9,8 +9,6 @@ internal static class Beams
     private static readonly Shader Shine = new("Beam")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)
@@ -28,8 +26,6 @@ internal static class Beams
     private static readonly Shader RingShader = new("Beam ring")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), ("_InnerRadius", 0), ("_OuterRadius", 1)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Engine.Sides.Both,
         Surface = """

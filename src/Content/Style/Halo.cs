@@ -54,8 +54,6 @@ internal static class Halo
     private static Shader Make(string name, Blend blend, string surface) => new(name)
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Size, new Vector4(4, 0.012f, InFront, 0))],
-        IsLit = false,
-        CastsShadow = false,
         Blend = blend,
         Sides = Sides.Both,
         Vertex = """

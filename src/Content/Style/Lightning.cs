@@ -44,7 +44,6 @@ internal static class Lightning
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), ("_Seed", 0), ("_NoiseChannel", 0), ("_Thickness", 2)],
         IsLit = false,
-        CastsShadow = false,
         Vertex = Jagged,
         Surface = """
             void surface(in Point p, inout Surface s)
@@ -59,8 +58,6 @@ internal static class Lightning
     private static readonly Shader Shine = new("Lightning shine")
     {
         Values = Core.Values,
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Vertex = Jagged,
         Surface = """

@@ -13,6 +13,9 @@ public static class Log
 {
     public static LogLevel Least { get; set; } = LogLevel.Info;
 
+    /// <summary>Ask first where many lines would be put together for nobody.</summary>
+    public static bool IsVerbose => Least <= LogLevel.Debug;
+
     /// <summary>Called for each line, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
 

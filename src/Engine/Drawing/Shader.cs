@@ -7,6 +7,8 @@ namespace Vorax.Engine;
 public sealed class Shader(string name)
 {
     private readonly int? queue;
+    private readonly bool? isLit;
+    private readonly bool? castsShadow;
 
     public string Name { get; } = name;
 
@@ -27,8 +29,8 @@ public sealed class Shader(string name)
     /// </summary>
     public string? Surface { get; init; }
 
-    /// <summary>Lit by sun, sky and glows; otherwise only <c>s.emission</c> shows.</summary>
-    public bool IsLit { get; init; } = true;
+    /// <summary>Lit by sun, sky and glows; otherwise only <c>s.emission</c> shows. What one sees through is not, unless told.</summary>
+    public bool IsLit { get => isLit ?? Blend == Blend.None; init => isLit = value; }
 
     public bool HasFog { get; init; } = true;
 
@@ -39,7 +41,8 @@ public sealed class Shader(string name)
     /// <summary>Seen through what stands before it.</summary>
     public bool IgnoresDepth { get; init; }
 
-    public bool CastsShadow { get; init; } = true;
+    /// <summary>As long as nobody says otherwise, what is lit does.</summary>
+    public bool CastsShadow { get => castsShadow ?? IsLit; init => castsShadow = value; }
 
     /// <summary>Where its materials stand in the order of drawing.</summary>
     public int Queue { get => queue ?? (Blend == Blend.None ? DrawOrder.Solid : DrawOrder.Transparent); init => queue = value; }

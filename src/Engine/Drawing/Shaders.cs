@@ -58,7 +58,6 @@ public static class Shaders
             new ShaderValue(FogMultiplier, new Vector4(1, 0, 0, 0)),
         ],
         IsLit = false,
-        CastsShadow = false,
         Sides = Sides.Back,
         Vertex = """
             void vertex(inout Vertex v)
@@ -86,7 +85,6 @@ public static class Shaders
     {
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Queue = DrawOrder.Sky,
         Surface = """
@@ -102,7 +100,6 @@ public static class Shaders
         Values = [new ShaderValue(BaseColor, Vector4.One)],
         Textures = [BaseMap],
         IsLit = false,
-        CastsShadow = false,
         Blend = blend,
         Surface = """
             void surface(in Point p, inout Surface s)

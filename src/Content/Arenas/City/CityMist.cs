@@ -15,8 +15,6 @@ internal static class CityMist
     private static readonly Shader Shader = new("Street mist")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Alpha,
         Sides = Sides.Both,
         Vertex = """

@@ -23,8 +23,6 @@ internal static class DustDevils
     private static readonly Shader Board = new("Dust devil")
     {
         Textures = [Picture, Shape, Ramp],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Alpha,
         Sides = Sides.Both,
         Vertex = """

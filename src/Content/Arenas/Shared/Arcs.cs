@@ -9,8 +9,6 @@ internal static class Arcs
     private static readonly Shader Shader = new("Arc")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Leap, new Vector4(3, 0.4f, 3, 0))],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Vertex = """
             float dice(float seed)

@@ -12,7 +12,6 @@ internal static class Creatures
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Vertex = """
             void vertex(inout Vertex v)

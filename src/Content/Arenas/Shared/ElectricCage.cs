@@ -15,7 +15,6 @@ internal static class ElectricCage
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Vertex = """
             float chance(vec2 at) { return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453); }
 

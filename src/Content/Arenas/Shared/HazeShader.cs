@@ -18,7 +18,6 @@ internal static class HazeShader
         Values = [new ShaderValue(Dark, Vector4.One), new ShaderValue(Lit, Vector4.One), new ShaderValue(Clearness, Vector4.Zero)],
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Queue = DrawOrder.Sky - 1,
         Vertex = """
             void vertex(inout Vertex v)

@@ -21,7 +21,6 @@ public static class HookPointTemplate
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Vertex = """
             void vertex(inout Vertex v)
             {

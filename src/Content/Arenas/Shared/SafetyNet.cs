@@ -36,8 +36,6 @@ internal sealed class SafetyNet : Component
     private static readonly Shader NetShader = new("Safety net")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Hit, new Vector4(0, 0, 0, RingTime))],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """

@@ -95,7 +95,6 @@ internal static class SceneryShaders
             new ShaderValue(Sizes, new Vector4(2, 10, 0, 0)),
         ],
         IsLit = false,
-        CastsShadow = false,
         Vertex = """
             void vertex(inout Vertex v)
             {
@@ -127,7 +126,6 @@ internal static class SceneryShaders
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Vertex = """
             void vertex(inout Vertex v)
             {
@@ -152,7 +150,6 @@ internal static class SceneryShaders
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Sizes, new Vector4(40, 120, 0, 0))],
         IsLit = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Vertex = """
             void vertex(inout Vertex v)
@@ -188,7 +185,6 @@ internal static class SceneryShaders
             new ShaderValue(Island, new Vector4(0, 0, 0, 1)),
         ],
         IsLit = false,
-        CastsShadow = false,
         Vertex = """
             // Lanes part before an island in their road and meet again behind it.
             vec3 onRoad(vec3 place)
@@ -234,7 +230,6 @@ internal static class SceneryShaders
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Vertex = """
             void vertex(inout Vertex v)
             {
@@ -257,8 +252,6 @@ internal static class SceneryShaders
     private static Shader LightCone(string name, string angle) => new(name)
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Turn, new Vector4(0, 0, 1, 0.05f))],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Vertex = TurnedAboutAxis + $$"""

@@ -19,7 +19,6 @@ internal static class Weather
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Wind, new Vector4(0, -10, 0, 0)), new ShaderValue(Grain, new Vector4(1, 0.1f, 0, 0))],
         IsLit = false,
-        CastsShadow = false,
         Vertex = $$"""
             void vertex(inout Vertex v)
             {

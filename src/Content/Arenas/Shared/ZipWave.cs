@@ -8,9 +8,7 @@ internal static class ZipWave
     private static readonly Shader Fading = new("Zip wave")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), ("_Progress", 0f)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

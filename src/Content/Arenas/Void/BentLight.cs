@@ -10,7 +10,6 @@ internal static class BentLight
     {
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
@@ -22,9 +21,7 @@ internal static class BentLight
     private static readonly Shader Ring = new("Bent light")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         // Turns towards the eye.

@@ -17,7 +17,6 @@ internal static class StreamShader
         ],
         Textures = [WebMap],
         IsLit = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {

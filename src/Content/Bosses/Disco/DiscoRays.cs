@@ -9,8 +9,6 @@ internal static class DiscoRays
     private static readonly Shader Shader = new("Rays of a mirror ball")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

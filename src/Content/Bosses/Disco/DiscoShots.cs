@@ -21,8 +21,6 @@ internal static class DiscoShots
     private static readonly Shader GhostShader = new("Ghost")
     {
         Values = EnemyShaders.BodyValues,
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

@@ -29,8 +29,6 @@ internal static class MawShaders
     public static readonly Shader Bubble = new("Maw bubble")
     {
         Values = [("_FresnelColorTop", Vector4.One), ("_FresnelColorBottom", Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Vertex = """
             void vertex(inout Vertex v)
@@ -54,8 +52,6 @@ internal static class MawShaders
     public static readonly Shader Shore = new("Maw shore")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)
@@ -73,8 +69,6 @@ internal static class MawShaders
     public static readonly Shader Whirl = new("Maw whirl")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One), ("_Progress", 0f)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Vertex = """

@@ -22,8 +22,6 @@ internal static class MissileBossShots
     private static readonly Shader Plasma = new("Dwarf star")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

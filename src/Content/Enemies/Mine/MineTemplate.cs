@@ -18,8 +18,6 @@ public static class MineTemplate
     private static readonly Material Zone = new Material(new Shader("Mine zone")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

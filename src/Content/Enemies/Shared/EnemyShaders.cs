@@ -82,8 +82,6 @@ internal static class EnemyShaders
             ("_Health", 1f),
             ShaderValue.Matrix("_RecentImpacts"),
         ],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Vertex = """

@@ -32,8 +32,6 @@ public static class Portals
     private static readonly Shader Dark = new("Portal")
     {
         Values = [("_Progress", 0f), new ShaderValue(Shaders.BaseColor, Fire)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Alpha,
         Sides = Sides.Both,
         Surface = Shape + """
@@ -51,8 +49,6 @@ public static class Portals
     private static readonly Shader Fringe = new("Portal fringe")
     {
         Values = [("_Progress", 0f), new ShaderValue(Shaders.BaseColor, Fire)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = Shape + """

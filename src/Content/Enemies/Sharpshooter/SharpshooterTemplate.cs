@@ -36,8 +36,6 @@ public static class SharpshooterTemplate
             new ShaderValue(InnerColor, Vector4.One), new ShaderValue(InnerRadius, new Vector4(0.3f, 0, 0, 0)), new ShaderValue(InnerOffset, default),
             new ShaderValue(OuterRadius, Vector4.One), new ShaderValue(OuterOffset, default), new ShaderValue(Noise, default),
         ],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """

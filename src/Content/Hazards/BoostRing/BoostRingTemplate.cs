@@ -12,7 +12,6 @@ public static class BoostRingTemplate
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {

@@ -9,7 +9,6 @@ public static class BounceSpeakerTemplate
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {

@@ -11,8 +11,6 @@ public static class TeleporterTemplate
     private static readonly Shader VeilShader = new("Teleporter")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """

@@ -25,8 +25,6 @@ internal sealed class BeaconLook : Component
     private static readonly Shader PillarShader = new("Beacon pillar")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

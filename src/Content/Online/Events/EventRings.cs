@@ -17,7 +17,6 @@ internal static class EventRings
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
         IsLit = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {

@@ -25,8 +25,6 @@ internal sealed class FlyerSuit
     private static readonly Shader LightShader = new("Light of a player")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

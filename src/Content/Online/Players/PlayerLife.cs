@@ -18,8 +18,6 @@ internal static class PlayerLife
     private static readonly Material ShellMaterial = new Material(new Shader("Shell of light")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = Rim,
     }).With(Shaders.BaseColor, PlayerColors.Light.Lit(2));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Vorax.Content.Menus;
 
 namespace Vorax.Content.Online;
@@ -35,6 +36,7 @@ internal static class ShopScreen
         shop.useText = use.Label.Object.Get<TextLocalizationController>()!;
         HexButton.Add(root, "menu_back", new Vector2(-2.42f, -1.06f), 0.3f, Icons.Back, out shop.backButton);
         shop.backButton.leadsBack = true;
+        AddFreeCredits(root);
         return shop;
     }
 
@@ -67,6 +69,19 @@ internal static class ShopScreen
             page.itemToggleGroup.buttons.Add(TrailCard.Add(page.Object, (TrailCosmeticData)settings.cosmetics[i], place, CardSize));
         }
         return page;
+    }
+
+    [Conditional("DEBUG")]
+    private static void AddFreeCredits(GameObject shop) => shop.Add<FreeCredits>();
+
+    /// <summary>F10 in a developer's build: whoever tries the shop need not earn first.</summary>
+    private sealed class FreeCredits : Component
+    {
+        protected override void OnFrame()
+        {
+            if (World.Devices[Control.F10].Pressed && Get<CosmeticsMenuController>() is { isVisible: true } shop)
+                shop.GiveFreeCredits();
+        }
     }
 
     private sealed class CreditsShown : Component

@@ -12,7 +12,6 @@ internal static class TrainingAir
     private static readonly Shader SeaShader = new("Sea")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), ("_Glitter", Vector4.One)],
-        CastsShadow = false,
         IsLit = false,
         Surface = """
             float random(vec2 cell)

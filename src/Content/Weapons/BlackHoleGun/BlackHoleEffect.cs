@@ -14,7 +14,6 @@ internal static class BlackHoleEffect
     {
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Surface = """
             void surface(in Point p, inout Surface s)
             {
@@ -28,9 +27,7 @@ internal static class BlackHoleEffect
     private static readonly Shader RingShader = new("Black hole ring")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """

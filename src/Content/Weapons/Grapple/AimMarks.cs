@@ -6,10 +6,8 @@ internal static class AimMarks
     private static readonly Shader OnTop = new("Mark")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
         IgnoresDepth = true,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

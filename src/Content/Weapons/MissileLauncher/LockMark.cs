@@ -8,10 +8,8 @@ internal static class LockMark
     private static readonly Shader Shader = new("Lock mark")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
         IgnoresDepth = true,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Sides = Sides.Both,
         // As large in the picture from near as from afar, and always facing the eye.

@@ -36,9 +36,7 @@ internal static class ShotEffects
     private static readonly Shader TrailShader = new("Bullet trail")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), ("_StartTime", 0), ("_Life", 0.16f)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = Fading,
     };

@@ -11,9 +11,7 @@ internal static class SwitchEffect
     private static readonly Shader OutOfLight = new("Weapon of light")
     {
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

@@ -16,9 +16,7 @@ internal static class WeaponArrival
     private static readonly Material Light = new(new Shader("Pillar of light")
     {
         Values = [new ShaderValue(Color1, Vector4.One), new ShaderValue(Color2, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)
@@ -33,9 +31,7 @@ internal static class WeaponArrival
     private static readonly Material Beat = new(new Shader("Beating ring")
     {
         Values = [new ShaderValue(Color1, Vector4.One), new ShaderValue(Color2, Vector4.One)],
-        IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Blend = Blend.Additive,
         Surface = """
             void surface(in Point p, inout Surface s)

@@ -77,18 +77,7 @@ public sealed partial class SpawnManager
         yield return Wait.Seconds(wave.delayBeforeWave);
         OnWaveStart?.Invoke(waveCount, spawnWaves.IndexOf(wave));
         World.Sound.Post("UI_New_Wave_Approaching", Object);
-        foreach (var entry in wave.spawnDefinitions)
-        {
-            if (!entry.isDue)
-                continue;
-            if (entry.delayBeforeEntity > 0)
-                yield return Wait.Seconds(entry.delayBeforeEntity);
-            run.timeRemaining -= entry.delayBeforeEntity;
-            int cost = CostOf(entry);
-            while (!HasRoomFor(cost))
-                yield return Wait.Frame;
-            Spawn(entry, run);
-        }
+        yield return Wait.Run(run.Bring(wave, HasRoomFor, Spawn));
         World.Sound.Post(spawnSoundName, Object);
         ground.onWaveSpawned.Raise();
         yield return Wait.Run(run.WaitForEnd(wave.waveStyle, Clock));
@@ -96,7 +85,7 @@ public sealed partial class SpawnManager
         ground.onWaveComplete.Raise();
     }
 
-    private void Spawn(SpawnWaveData.SpawnDefinition entry, WaveRun run)
+    private void Spawn(SpawnWaveData.SpawnDefinition entry)
     {
         var spawned = ground.SpawnEntities(entry);
         run.Add(spawned, entry.destroyAtEndOfWave);
@@ -116,8 +105,8 @@ public sealed partial class SpawnManager
     }
 
     // What alone costs more than the whole budget comes once nothing else is there.
-    private static bool HasRoomFor(int cost) =>
-        cost < 1
+    private static bool HasRoomFor(SpawnWaveData.SpawnDefinition entry) =>
+        CostOf(entry) is not (> 0 and var cost)
         || EntityManager.Instance is not { } registry
         || registry.PerformanceCostAvailable(cost)
         || registry.currentEnemyPerformanceCost <= 0;

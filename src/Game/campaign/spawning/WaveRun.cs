@@ -33,6 +33,23 @@ internal sealed class WaveRun
         }
     }
 
+    /// <summary>Brings all whose turn it is, one after the other.</summary>
+    /// <param name="hasRoom">Whether the next one may come now; otherwise all wait.</param>
+    public IEnumerator<Wait> Bring(SpawnWaveData wave, Func<SpawnWaveData.SpawnDefinition, bool> hasRoom, Action<SpawnWaveData.SpawnDefinition> spawn)
+    {
+        foreach (var entry in wave.spawnDefinitions)
+        {
+            if (!entry.isDue)
+                continue;
+            if (entry.delayBeforeEntity > 0)
+                yield return Wait.Seconds(entry.delayBeforeEntity);
+            timeRemaining -= entry.delayBeforeEntity;
+            while (!hasRoom(entry))
+                yield return Wait.Frame;
+            spawn(entry);
+        }
+    }
+
     public IEnumerator<Wait> WaitForEnd(SpawnWaveData.WaveStyle style, Clock clock) => style switch
     {
         SpawnWaveData.WaveStyle.Timed => WaitForTime(clock),

@@ -3,6 +3,8 @@ namespace Vorax.Multiplayer;
 /// <summary>The shop: pages of things to be seen with, and a button that buys what is chosen, puts it on or takes it off.</summary>
 public sealed class CosmeticsMenuController : MenuControllerBase
 {
+    private const ulong FreeCredits = 50;
+
     /// <summary>One for each page.</summary>
     public UIButtonGroup itemMenuToggleGroup = null!;
     public UIButton useButton = null!;
@@ -71,6 +73,9 @@ public sealed class CosmeticsMenuController : MenuControllerBase
         else
             Wardrobe.PutOn(chosen);
     }
+
+    /// <summary>For those who build the game. They last until the game ends, unless something else saves them.</summary>
+    public void GiveFreeCredits() => PersistentData.data.credits += FreeCredits;
 
     private void UseSelectedItem()
     {

@@ -119,7 +119,7 @@ public partial class SpawnHub
         }
     }
 
-    private bool IsDecided => decisive.Count > 0 && !decisive.Exists(static spawned => spawned.IsSameLife && spawned.Entity!.isActivatingOrAlive);
+    private bool IsDecided => decisive.Count > 0 && !decisive.Exists(static spawned => spawned.IsFighting);
 
     private void SetState(SpawnState next)
     {
@@ -158,24 +158,22 @@ public partial class SpawnHub
         run.Begin(wave.waveDuration);
         yield return Wait.Seconds(wave.delayBeforeWave);
         networkedWaveCount.Set(waveCount + 1);
-        foreach (var entry in wave.spawnDefinitions)
-        {
-            if (!entry.isDue)
-                continue;
-            if (entry.delayBeforeEntity > 0)
-                yield return Wait.Seconds(entry.delayBeforeEntity);
-            run.timeRemaining -= entry.delayBeforeEntity;
-            // What alone is more than the whole share comes once nobody else is there.
-            while (ground.enemyCount > 0 && ground.enemyCount + Math.Max(1, entry.spawnCountOverride) > ground.share)
-                yield return Wait.Frame;
-            var spawned = ground.SpawnEntities(entry);
-            run.Add(spawned, entry.destroyAtEndOfWave);
-            if (entry.endGameOnEntitiesCleared)
-                decisive.AddRange(Spawned.EntitiesIn(spawned));
-        }
+        yield return Wait.Run(run.Bring(wave, HasRoomFor, Spawn));
         ground.onWaveSpawned.Raise();
         yield return Wait.Run(run.WaitForEnd(wave.waveStyle, Clock));
         run.RemoveWhatLeavesWithIt();
         ground.onWaveComplete.Raise();
+    }
+
+    // What alone is more than the whole share comes once nobody else is there.
+    private bool HasRoomFor(SpawnWaveData.SpawnDefinition entry) =>
+        ground.enemyCount == 0 || ground.enemyCount + Math.Max(1, entry.spawnCountOverride) <= ground.share;
+
+    private void Spawn(SpawnWaveData.SpawnDefinition entry)
+    {
+        var spawned = ground.SpawnEntities(entry);
+        run.Add(spawned, entry.destroyAtEndOfWave);
+        if (entry.endGameOnEntitiesCleared)
+            decisive.AddRange(Spawned.EntitiesIn(spawned));
     }
 }

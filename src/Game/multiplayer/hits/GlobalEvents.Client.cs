@@ -142,6 +142,8 @@ public sealed partial class GlobalEvents
         ushort age = Sight.AgeOf(body, bullet.way.MomentAt(point, out _));
         ushort number = body.Get<IBodies>()?.NumberOf(struck) ?? 0;
         int hash = bullet.data.HitHash(EntityOf(body));
+        if (Log.IsVerbose)
+            Log.Debug($"[Client Predicted HIT] Target={struck.Object.Name}, Distance={Vector3.Distance(bullet.way.From, point):0.0}, Hash={hash}");
         ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), point, normal, age);
         Flash(blow.Whom, point, normal);
         (blow.Whom as GrappleEnemy)?.PushShownBody(bullet.data.Direction * BulletForce, point);

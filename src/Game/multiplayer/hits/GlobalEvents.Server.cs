@@ -79,12 +79,12 @@ public sealed partial class GlobalEvents
     private void HearHit(in Report report, Connection sender)
     {
         if (report.Body.Host.Target is not { } struck)
-            OnJudged?.Invoke(report.Hash, Verdict.Gone);
+            Answer(report.Hash, Verdict.Gone);
         else if (PlayerOf(sender)?.Identity is { } shooter && logs.TryGetValue(shooter.NetId, out var log)
             && log.Take(report.Hash, EntityOf(struck), World.Network!.Time) is { } shot)
             reports.Add(new Waiting(report, shot, sender, World.Network!.Time));
         else
-            OnJudged?.Invoke(report.Hash, Verdict.Refused);
+            Answer(report.Hash, Verdict.Refused);
     }
 
     private void JudgeAll()
@@ -98,11 +98,18 @@ public sealed partial class GlobalEvents
                 continue;
             reports.RemoveAt(i--);
             var verdict = Judge(waiting);
-            OnJudged?.Invoke(waiting.Report.Hash, verdict);
+            Answer(waiting.Report.Hash, verdict);
         }
         BurnBeams();
         if (EntityManager.Instance is { threats: { } threats } registry)
             threats.Judge(registry.players, now, late);
+    }
+
+    private void Answer(int hash, Verdict verdict)
+    {
+        if (Log.IsVerbose && verdict == Verdict.Refused)
+            Log.Debug($"Ignoring refused hit with hash {hash}");
+        OnJudged?.Invoke(hash, verdict);
     }
 
     private Verdict Judge(in Waiting waiting)

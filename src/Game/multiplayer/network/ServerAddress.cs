@@ -47,9 +47,9 @@ public readonly record struct ServerAddress(string Host, int Port)
     // Nothing is sent: the system only chooses the way to somewhere outside. Null where there is none.
     private static IPAddress? FindOwnNumber()
     {
-        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         try
         {
+            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
             socket.Connect(Outside);
             return (socket.LocalEndPoint as IPEndPoint)?.Address;
         }

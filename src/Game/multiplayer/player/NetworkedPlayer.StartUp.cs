@@ -29,17 +29,28 @@ public sealed partial class NetworkedPlayer
 
     private IEnumerator<Wait> JoinParts()
     {
+        Tell("DelayedServerInitialization() ==> Waiting until networkedPlayerController and playerAvatar are not NULL");
         yield return Wait.Until(() => networkedPlayerController is { IsSpawned: true } && playerAvatar is { IsSpawned: true });
+        Tell("DelayedServerInitialization() ==> Assigning references between networkedPlayer, networkedPlayerController and playerAvatar");
         controllerIdentity.Set(networkedPlayerController!.Identity);
         networkedPlayerController.Join(this, playerAvatar!);
         playerAvatar!.Join(networkedPlayerController);
-        EntityManager.Instance?.RegisterNetworkedPlayer(this);
+        Register();
     }
 
     // The hub may arrive later than the player.
     private IEnumerator<Wait> MeetController()
     {
+        Tell("DelayedClientInitialization() ==> Waiting until networkedPlayerController is not NULL");
         yield return Wait.Until(() => controller?.avatar is not null);
+        Register();
+    }
+
+    private void Register()
+    {
+        Tell("InitializeController() ==> Registering the player to EntityManager");
         EntityManager.Instance?.RegisterNetworkedPlayer(this);
     }
+
+    private void Tell(string line) => StartUpLog.Tell(this, line, isLoud: IsServer || avatar is { IsOwned: true });
 }

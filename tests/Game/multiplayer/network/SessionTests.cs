@@ -47,6 +47,17 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_finds_no_room_gives_his_place_back()
+    {
+        var service = new Doorman();
+        Serve("-hosted", service).MostPlayers = 0;
+        var client = Visit(new AuthRequestMessage(12, "known", "ann"));
+        Run(1);
+        Assert.False(client.IsThere);
+        Assert.Equal(["ask known", "free known"], service.Lines);
+    }
+
+    [Fact]
     public void Who_comes_back_before_his_loss_was_noticed_takes_his_own_place()
     {
         var session = Serve("-hosted", new Doorman());

@@ -20,7 +20,6 @@ internal static class UnderClouds
         ],
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Surface = """
             float chance(vec2 at) { return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453); }

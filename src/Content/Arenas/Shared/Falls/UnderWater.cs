@@ -15,7 +15,6 @@ internal static class UnderWater
         Values = [new ShaderValue(Shaders.BaseColor, Vector4.One), new ShaderValue(Shaders.EmissionColor, Vector4.One)],
         IsLit = false,
         HasFog = false,
-        CastsShadow = false,
         Sides = Sides.Both,
         Surface = """
             void surface(in Point p, inout Surface s)

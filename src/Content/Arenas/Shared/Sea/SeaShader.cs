@@ -23,7 +23,6 @@ internal static class SeaShader
         ],
         Textures = [FoamMap, ShoreMap],
         IsLit = false,
-        CastsShadow = false,
         Vertex = $$"""
             void vertex(inout Vertex v)
             {

@@ -46,7 +46,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     private IEnumerator<Wait> AdmitSilent(Connection connection)
     {
         yield return Wait.Frame;
-        if (!connection.IsOpen || connection.IsAuthenticated || !heard.Add(connection))
+        if (!connection.IsOpen || connection.IsAuthenticated || heard.Contains(connection))
             yield break;
         if (connection.SpeaksOurVersion)
             hostedSessionServer.AcceptPlayerSession($"{Guid.NewGuid()}", place => Admit(connection, new AuthData(place!, "", place!, isShown: false)));
@@ -90,6 +90,9 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
         connection.AuthenticationData = shown;
         connection.Send(new AuthResponseMessage(AuthResponseCode.Success, "Success"));
         ServerAccept(connection);
+        // The server has no room for him: nobody would hear of his end.
+        if (!connection.IsAuthenticated)
+            hostedSessionServer.RemovePlayerSession(shown.playerSessionId, shown.playerId, mayReturn: false);
     }
 
     // Who lost his connection may be back before anybody here has noticed.

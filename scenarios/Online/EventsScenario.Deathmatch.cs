@@ -1,0 +1,34 @@
+namespace Vorax.Scenarios;
+
+// All against all in the streets of the hub, for as long as it takes to tell luck from a bad place to come back to.
+public sealed partial class EventsScenario
+{
+    private const int Fighters = 8;
+    private const double MostIntoFire = 0.05;
+    private const int LeastReturns = 200;
+    private const double LongestFight = 3000;
+
+    private void FightInTheCanyon()
+    {
+        var bench = Open(Fighters, static i => LongestRoundTrip * i / (Fighters - 1));
+        for (int i = 0; i < Fighters; i++)
+        {
+            int who = i;
+            bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
+        }
+        foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
+        {
+            using var turn = machine.World.Enter();
+            GameEventManager.Instance!.gameEvents.OfType<DeathmatchGameEvent>().Single().timeoutTime = (int)LongestFight;
+        }
+        Begin<DeathmatchGameEvent>(bench);
+        var peace = new ReturnWatch(bench);
+        bool isEnough = bench.RunUntil(() => peace.Returns >= LeastReturns, LongestFight);
+        Check("enough_returns", isEnough, $"{peace.Returns} in {LongestFight} s");
+        double intoFire = TellReturns(peace);
+        // The canyon is so small that one meets everybody within seconds: his killer shall not find him sooner than any other does.
+        double most = Math.Max(MostIntoFire, peace.ByChance);
+        Check("returned_into_fire", intoFire <= most, $"{intoFire:0.000} of {peace.Returns}, more than {most:0.000}");
+        Close(bench);
+    }
+}
