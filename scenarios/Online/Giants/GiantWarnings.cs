@@ -8,6 +8,7 @@ internal sealed class GiantWarnings
 
     private const byte Coils = (byte)SnakeEnemy.SnakeEnemyStates.TelegraphRam;
     private const byte Rams = (byte)SnakeEnemy.SnakeEnemyStates.Ram;
+    private const byte Writhes = (byte)SnakeEnemy.SnakeEnemyStates.Damaged;
 
     private readonly Dictionary<(World Client, uint Who), Threat> threats = [];
 
@@ -31,7 +32,9 @@ internal sealed class GiantWarnings
         // Whoever flies into him needs no sign.
         if (type == DamageTypes.Rebound || player.Get<NetworkIdentity>() is not { } body || by is null || FindThreat(by, type, player, client) is not { } threat)
             return;
-        double seconds = body.PlacesUntil - threat.Since;
+        // A bite long after the last sign came without any.
+        bool isAnnounced = type != DamageTypes.Melee || body.PlacesUntil - threat.Until < Lingers;
+        double seconds = isAnnounced ? body.PlacesUntil - threat.Since : 0;
         Seen.Add(seconds);
         if (seconds < Shortest.Seconds)
             Shortest = (kind, seconds);
@@ -82,7 +85,7 @@ internal sealed class GiantWarnings
 
     private static bool IsThreat(GrappleEnemy enemy) => enemy switch
     {
-        SnakeBoss => enemy.activity.What is Coils or Rams,
+        SnakeBoss => enemy.activity.What is Coils or Rams or Writhes,
         // What they throw strikes in their name.
         LaserBoss or LaserBossLimb or MissileLauncherBoss => enemy.activity.Step > 0,
         _ => true,

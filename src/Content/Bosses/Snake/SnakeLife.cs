@@ -29,7 +29,7 @@ internal sealed class SnakeLife : Component
     /// <summary>Strikes only while the hood is spread.</summary>
     public Collider HoodTouch = null!;
 
-    /// <summary>Strike at all times but while it warns.</summary>
+    /// <summary>Strike at all times; on a server only while it gapes: whoever is not its prey does not watch its head all the time.</summary>
     public Collider Fangs = null!;
 
     // Come to rest after its entrance, it shows whom the player has before him.
@@ -46,7 +46,7 @@ internal sealed class SnakeLife : Component
     {
         bool isThreatening = IsThreatening;
         HoodTouch.Enabled = isThreatening && !IsWarning;
-        Fangs.Enabled = !isThreatening || !IsWarning;
+        Fangs.Enabled = HoodTouch.Enabled || World.Network is null;
         float chewing = JawAtRest * (1 + MathF.Sin((float)Clock.Time * ChewingSpeed));
         gape = Maths.Ease(gape, isThreatening ? JawWide : chewing, Left, Clock.DeltaTime);
         flare = Maths.Ease(flare, isThreatening ? 1 : HoodAtRest, Left, Clock.DeltaTime);
