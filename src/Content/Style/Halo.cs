@@ -29,8 +29,10 @@ internal static class Halo
         {
             // Far away it matters most; close by it would be a black cloud.
             float far = smoothstep(40.0, 130.0, distance(p.position, _CameraPosition));
-            s.alpha = max(_DangerShade * far * smoothstep(1.0, 0.4, length(p.local.xy)), 0.001);
-            s.emission = halo(p) / s.alpha;
+            // Soft to its edge and in the colour of the air: before a bright sky it would look like soot.
+            float inside = max(1.0 - dot(p.local.xy, p.local.xy), 0.0);
+            s.alpha = max(_DangerShade * far * min(inside * inside * 1.3, 1.0), 0.001);
+            s.emission = distantSky(-p.view) * 0.004 + halo(p) / s.alpha;
             s.fog = 0.35 * s.alpha;
         }
         """);

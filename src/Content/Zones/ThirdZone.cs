@@ -26,8 +26,8 @@ internal static class ThirdZone
 
     private static readonly Template Dusk = Hour.Of("Dusk", sun: new(1.3f, 0.6f, 0.4f), air: new(3.4f, 0.8f, 0.6f));
     private static readonly Template DeepNight = Hour.Of("Deep night", sun: new(0.3f, 0.8f, 0.9f), air: new(0.2f, 0.6f, 0.55f), stars: 1);
-    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.6f, 0.9f, 0.6f), air: new(15, 6.5f, 2), dangerShade: 0.92f);
-    private static readonly Template Smog = Hour.Of("Smog", sun: new(1.2f, 1, 0.5f), air: new(6, 6.5f, 0.6f), sight: 0.35f, dangerShade: 0.5f);
+    private static readonly Template Dawn = Hour.Of("Dawn", sun: new(1.6f, 0.9f, 0.6f), air: new(15, 6.5f, 2), dangerShade: 1);
+    private static readonly Template Smog = Hour.Of("Smog", sun: new(1.2f, 1, 0.5f), air: new(6, 6.5f, 0.6f), sight: 0.35f, dangerShade: 0.65f);
 
     private static readonly Vector3 BehindGlobe = new(60, -50, 50);
 

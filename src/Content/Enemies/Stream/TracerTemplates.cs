@@ -78,7 +78,7 @@ public static class TracerTemplates
         public readonly RendererColorData Colors = EnemyColors.Of(color.Lit(1.4f));
 
         /// <summary>For the few that one looks for.</summary>
-        public readonly Material Glow = Halo.Of(color.Lit(2.1f), 4, 0.026f, isBehind: true, isShaded: true);
+        public readonly Material Glow = Halo.Of(color.Lit(1.7f), 4, 0.034f, isBehind: true, isShaded: true);
         public readonly ColorGradient Overlay = new((0, color.Lit(3)), (0.7f, color.Lit(2)), (1, color.WithAlpha(0)));
         public readonly ColorGradient Outline = new((0, EnemyPalette.White.Lit(3)), (1, color.Lit(1.4f)));
         public readonly ColorGradient Trail = new(color.Lit(1.6f).WithAlpha(0.75f), color.WithAlpha(0));
