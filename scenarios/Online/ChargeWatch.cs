@@ -16,6 +16,9 @@ internal sealed class ChargeWatch
     /// <summary>Metres that somebody may sway who hangs still.</summary>
     private const float Stillness = 1;
 
+    /// <summary>Metres by which a charge may miss and still count as a blow.</summary>
+    public const float Touching = 0.3f;
+
     /// <summary>A player's own width.</summary>
     private const float PlayerRadius = 0.8f;
 
@@ -123,7 +126,7 @@ internal sealed class ChargeWatch
 
         public bool IsAtHim { get; set; }
 
-        /// <summary>How far its victim has come since its first sign.</summary>
+        /// <summary>How far its victim has come by himself since its first sign.</summary>
         public float HisWay { get; private set; }
 
         public bool HasDashed => dashBegan <= Until;
@@ -148,9 +151,11 @@ internal sealed class ChargeWatch
             moments.Enqueue((time, miss));
             if (time > Until + Piece)
                 return;
-            HisWay = Math.Max(HisWay, Vector3.Distance(player, victimBegan ??= player));
             if (HasDashed)
                 LeastMiss = Math.Min(LeastMiss, miss);
+            // A blow throws whoever has hung still until then.
+            if (LeastMiss > Touching)
+                HisWay = Math.Max(HisWay, Vector3.Distance(player, victimBegan ??= player));
         }
 
         /// <summary>A ram's face hurts whoever flies into it at any time; only its charge is announced.</summary>

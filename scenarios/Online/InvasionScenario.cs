@@ -30,7 +30,6 @@ public sealed partial class InvasionScenario : Scenario
     private const double MostLate = 0.01;
 
     private const double FarthestMiss = 1.5;
-    private const float Touching = 0.3f;
     private const double MostUnfair = 0.02;
     private const double MostServerGarbage = 100;
     private const double MostClientGarbage = 16;
@@ -193,9 +192,9 @@ public sealed partial class InvasionScenario : Scenario
         Figure("late", late, "of them after too short a warning");
         Figure("warned", warned, "s");
         Figure("unfair", unfair, "of the blows");
-        double dodged = charges.Charges.Moving.ShareAbove(Touching);
+        double dodged = charges.Charges.Moving.ShareAbove(ChargeWatch.Touching);
         Figure("dodged", dodged, "of the charges at those who move");
-        double atStill = charges.Charges.Still.ShareAbove(Touching);
+        double atStill = charges.Charges.Still.ShareAbove(ChargeWatch.Touching);
         Figure("dodged_still", atStill, "of those at who hangs still");
         Figure("shots_dodged", bolts.Dodged(player => !still.Contains(player)), "of the shots at those who move");
         Figure("shots_dodged_still", bolts.Dodged(still.Contains), "of those at who hangs still");

@@ -8,12 +8,12 @@ public static class AchievementCatalogue
     private static readonly int[] Stars = [15, 45, 75];
     private static readonly int[] Shards = [100, 1000, 10_000];
 
-    /// <summary>By the names of their classes: each counts from the day on which its enemy is there.</summary>
-    private static readonly (string Enemy, int Count)[] Kills =
+    /// <summary>Those who derive from a class do not count.</summary>
+    private static readonly (Type Enemy, int Count)[] Kills =
     [
-        ("VoraxUnit", 1000), ("Grunt", 500), ("ZombieGrunt", 100), ("ProximityGrenade", 100), ("GoldenVoraxUnit", 100),
-        ("MissileLauncherEnemy", 100), ("SquadGrunt", 100), ("SnakeEnemy", 100), ("LaserEnemy", 100), ("StingerEnemy", 100),
-        ("ShieldEnemy", 100), ("RamEnemy", 100), ("Mechanic", 100), ("PointEaterEnemy", 100),
+        (typeof(VoraxUnit), 1000), (typeof(Grunt), 500), (typeof(ZombieGrunt), 100), (typeof(ProximityGrenade), 100), (typeof(GoldenVoraxUnit), 100),
+        (typeof(MissileLauncherEnemy), 100), (typeof(SquadGrunt), 100), (typeof(SnakeEnemy), 100), (typeof(LaserEnemy), 100), (typeof(StingerEnemy), 100),
+        (typeof(ShieldEnemy), 100), (typeof(RamEnemy), 100), (typeof(Mechanic), 100), (typeof(PointEaterEnemy), 100),
     ];
 
     /// <summary>New ones for each world: they remember what was reached.</summary>
@@ -39,7 +39,7 @@ public static class AchievementCatalogue
         foreach (int count in Shards)
             yield return new ShardsCollection(count) { title = Counted("achievement_shards", count) };
         foreach (var (enemy, count) in Kills)
-            yield return new EnemiesKilled(enemy, count) { title = Counted($"achievement_enemy_{enemy.ToLowerInvariant()}", count) };
+            yield return new EnemiesKilled(enemy, count) { title = Counted($"achievement_enemy_{enemy.Name.ToLowerInvariant()}", count) };
     }
 
     private static Func<string> Counted(string textId, int count) =>

@@ -1,10 +1,10 @@
 namespace Vorax.Campaign;
 
 /// <summary>For enemies of one class that died, in all matches together.</summary>
-/// <param name="enemy">The name of the class. Those that derive from it do not count.</param>
-public sealed class EnemiesKilled(string enemy, int enemyCount) : SceneAchievement<EntityManager>
+/// <param name="enemy">The class. Those that derive from it do not count.</param>
+public sealed class EnemiesKilled(Type enemy, int enemyCount) : SceneAchievement<EntityManager>
 {
-    public override string apiName { get; } = $"{enemy}_Destroy_{enemyCount}";
+    public override string apiName { get; } = $"{enemy.Name}_Destroy_{enemyCount}";
 
     public override ulong goal => (ulong)enemyCount;
 
@@ -17,7 +17,7 @@ public sealed class EnemiesKilled(string enemy, int enemyCount) : SceneAchieveme
     // Who stands by while others kill earns nothing.
     private void EntityManager_OnKillConfirmed(PlayerEntity? killer, PlayerEntity killed)
     {
-        if (killed.GetType().Name == enemy && (killed.IsDecidedHere || killer?.owner is GrapplePlayer))
+        if (killed.GetType() == enemy && (killed.IsDecidedHere || killer?.owner is GrapplePlayer))
             AddCount(1);
     }
 }

@@ -39,7 +39,7 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void Kills_and_shards_count_on_in_the_next_scene_and_are_told_once()
     {
-        Begin(new EnemiesKilled(nameof(GrappleEnemy), 5), new ShardsCollection(4));
+        Begin(new EnemiesKilled(typeof(GrappleEnemy), 5), new ShardsCollection(4));
         Kill<GrappleEnemy>(3);
         ScoreManager.Instance!.AddShard();
         GoOn("Second");

@@ -3,6 +3,7 @@ namespace Vorax.Bosses;
 /// <summary>Hunts its target until it has been hit too often, or for some seconds.</summary>
 public sealed class FactoryBossFinalPhaseChaseState(FactoryBoss owner, Action onComplete, Action onDamaged) : BaseFactoryBossState(owner)
 {
+    /// <summary>From each who fights it: among many it would never get to the end of a chase.</summary>
     private const int ToleratedHits = 10;
     private const float HurtRange = 150;
 
@@ -47,7 +48,7 @@ public sealed class FactoryBossFinalPhaseChaseState(FactoryBoss owner, Action on
     private void Boss_OnDamaged(float damage)
     {
         // Its last blow ends the boss, not the chase.
-        if (++chaseDamage > ToleratedHits && owner.health > 0 && targetDistance < HurtRange)
+        if (++chaseDamage > ToleratedHits * (owner.ground?.company ?? 1) && owner.health > 0 && targetDistance < HurtRange)
             onDamaged();
     }
 }
