@@ -35,14 +35,14 @@ internal sealed class ChargeWatch
     public Samples Misses { get; } = new();
 
     /// <summary>
-    /// Metres by which charges missed whom they were for on his own screen, whether or not he was protected: those who moved meanwhile, and
-    /// those who hung still.
+    /// Metres by which charges missed whom they were for on his own screen, whether or not he was protected: those who keep moving, and
+    /// those who hung still meanwhile.
     /// </summary>
     public (Samples Moving, Samples Still) Charges { get; } = (new Samples(), new Samples());
 
     /// <summary>Call it once a frame for each client.</summary>
-    /// <param name="body">His player on the server.</param>
-    public void Look(World client, PlayerBody body)
+    /// <param name="keepsMoving">Otherwise he wants to hang still, but a rope may still haul him up, or a blow throw him.</param>
+    public void Look(World client, bool keepsMoving)
     {
         using var turn = client.Enter();
         if (client.Network is not { IsClient: true } session || EntityManager.Instance is not { localMultiplayerAvatar: { } own } registry)
@@ -57,7 +57,7 @@ internal sealed class ChargeWatch
             if (!seen.TryGetValue(key, out var charge) || (charge.HasDashed && !dashes))
             {
                 Count(charge);
-                seen[key] = charge = new Charge(session.Time, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true), charge);
+                seen[key] = charge = new Charge(session.Time, keepsMoving, enemy.Object.GetInChildren<DamageTrigger>(includeInactive: true), charge);
             }
             charge.Note(session.Time, dashes);
             charge.IsAtHim |= dashes && enemy.activityTarget is GrapplePlayer;
@@ -93,8 +93,12 @@ internal sealed class ChargeWatch
 
     private void Count(Charge? charge)
     {
-        if (charge is { IsAtHim: true })
-            (charge.HisWay > Stillness ? Charges.Moving : Charges.Still).Add(charge.LeastMiss);
+        if (charge is not { IsAtHim: true })
+            return;
+        if (charge.IsAtMover)
+            Charges.Moving.Add(charge.LeastMiss);
+        else if (charge.HisWay <= Stillness)
+            Charges.Still.Add(charge.LeastMiss);
     }
 
     /// <summary>Call it once for each player of the server.</summary>
@@ -110,7 +114,7 @@ internal sealed class ChargeWatch
     };
 
     /// <param name="before">His last one: its blows may still be judged.</param>
-    private sealed class Charge(double begun, DamageTrigger? ball, Charge? before)
+    private sealed class Charge(double begun, bool isAtMover, DamageTrigger? ball, Charge? before)
     {
         private readonly Queue<(double Time, float Miss)> moments = [];
         private double dashBegan = double.PositiveInfinity;
@@ -125,6 +129,8 @@ internal sealed class ChargeWatch
         public float LeastMiss { get; private set; } = float.PositiveInfinity;
 
         public bool IsAtHim { get; set; }
+
+        public bool IsAtMover { get; } = isAtMover;
 
         /// <summary>How far its victim has come by himself since its first sign.</summary>
         public float HisWay { get; private set; }

@@ -140,7 +140,7 @@ public sealed partial class InvasionScenario : Scenario
     {
         poses.Look(Server, World);
         foreach (var (client, body) in bodies)
-            charges.Look(client, body);
+            charges.Look(client, keepsMoving: !still.Contains(body));
         bolts.Look();
         using var turn = Server.Enter();
         mostHunted.Add(EntityManager.Instance!.enemies.Select(static enemy => enemy.target).OfType<PlayerBody>()
