@@ -59,10 +59,14 @@ public sealed partial class HubScenario
             Figure($"targets_struck_{name}", struck, $"of {seen.Count}, as another sees it");
             Check($"targets_answer_{name}", struck >= seen.Count * LeastStruck, $"{struck} of {seen.Count}");
             Check($"ray_hurts_nobody_{name}", victim.normalizedHealth == 1 && victim.shield > 0, $"{victim.health} health left");
-            shooter.Keys.Hold(PlayerAction.Drop);
-            bench.Run(SecondsOfPress);
-            shooter.Keys.Release(PlayerAction.Drop);
-            bench.Run(0.5);
+            // One press for each hand.
+            for (int i = 0; i < 2; i++)
+            {
+                shooter.Keys.Hold(PlayerAction.Drop);
+                bench.Run(SecondsOfPress);
+                shooter.Keys.Release(PlayerAction.Drop);
+                bench.Run(0.5);
+            }
             Check($"drop_leaves_him_there_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol) && IsAtStand(shooter.World),
                 "who drops the gun has his pistols, and does not begin anew");
             LeaveWhileGathering(bench, shooter, witness, name);

@@ -34,6 +34,29 @@ public class ChargeUpGunTests
     }
 
     [Fact]
+    public void Each_press_drops_one_weapon_the_right_one_first()
+    {
+        using var stage = new TestStage();
+        foreach (var hand in stage.Player.playerHands)
+            hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.ChargeUpGun, silent: true));
+        stage.Run(0.1f);
+        Press();
+        Assert.Equal([PlayerHand.HandObjects.ChargeUpGun, PlayerHand.HandObjects.Pistol], Held());
+        Press();
+        Assert.Equal([PlayerHand.HandObjects.Pistol, PlayerHand.HandObjects.Pistol], Held());
+
+        void Press()
+        {
+            stage.Keys.Hold(PlayerAction.Drop);
+            stage.Run(0.1f);
+            stage.Keys.Release(PlayerAction.Drop);
+            stage.Run(0.1f);
+        }
+
+        PlayerHand.HandObjects[] Held() => [stage.Player.handLeft.activeHandObjectIndex, stage.Player.handRight.activeHandObjectIndex];
+    }
+
+    [Fact]
     public void What_was_gathered_on_the_rope_flies_when_the_hand_is_free()
     {
         using var stage = new TestStage();

@@ -17,6 +17,7 @@ public sealed class DeskHands : Component, IHeadsetDriver
     private DeskHand right = null!;
     private IDeskPlayer player = null!;
     private float pitch;
+    private bool dropsRight;
 
     /// <summary>Head and hands are measured in the frame of this object.</summary>
     public GameObject playSpace { get; set; } = null!;
@@ -81,10 +82,12 @@ public sealed class DeskHands : Component, IHeadsetDriver
         bool locks = actions[PlayerAction.LockRope].Held;
         headset.Left.ButtonThree.Follow(locks && left.IsHanging(player.LeftGun));
         headset.Right.ButtonThree.Follow(locks && right.IsHanging(player.RightGun));
-        bool drops = actions[PlayerAction.Drop].Held;
-        bool dropsRight = player.RightGun is { CanBeDropped: true };
-        headset.Right.StickClick.Follow(drops && dropsRight);
-        headset.Left.StickClick.Follow(drops && !dropsRight);
+        var drop = actions[PlayerAction.Drop];
+        // One press drops one weapon, however long it lasts.
+        if (drop.Pressed)
+            dropsRight = player.RightGun is { CanBeDropped: true };
+        headset.Right.StickClick.Follow(drop.Held && dropsRight);
+        headset.Left.StickClick.Follow(drop.Held && !dropsRight);
     }
 
     private bool IsBoosterWanted(PlayerActions actions)
