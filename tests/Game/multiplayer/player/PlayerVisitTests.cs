@@ -152,6 +152,39 @@ public sealed class PlayerVisitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_server_obeys_developers_only_when_it_was_started_so()
+    {
+        // Whoever does nothing at all stands aside, and nothing hurts him.
+        keys.Hold(PlayerAction.Pull);
+        Give(PlayerAvatar.DebugCommand.AddBot);
+        Give(PlayerAvatar.DebugCommand.SwitchNoClip);
+        Assert.Equal((1, false), (CountPlayers(), Player.networkedPlayerData.noClipActive.Value));
+
+        session.allowsDebugCommands = true;
+        Give(PlayerAvatar.DebugCommand.AddBot);
+        Assert.Equal(2, CountPlayers());
+        Give(PlayerAvatar.DebugCommand.DestroyAllBots);
+        Assert.Equal(1, CountPlayers());
+        var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
+        float whole = body.health + body.shield;
+        Give(PlayerAvatar.DebugCommand.HurtAll);
+        Assert.True(body.health + body.shield < whole);
+        Give(PlayerAvatar.DebugCommand.GiveXP);
+        Assert.NotEqual(0UL, Player.networkedPlayerData.playerLevel.Value.xp);
+        Give(PlayerAvatar.DebugCommand.SwitchNoClip);
+        Assert.True(Player.networkedPlayerData.noClipActive && body.invulnerable);
+    }
+
+    private int CountPlayers() => session.Objects.Count(static identity => identity.Get<NetworkedPlayer>() is not null);
+
+    private void Give(PlayerAvatar.DebugCommand command)
+    {
+        using (visitor.World.Enter())
+            EntityManager.Instance!.localMultiplayerAvatar!.Command(command);
+        Run(0.5f);
+    }
+
     private void Run(float seconds, float step = 1 / 80f)
     {
         for (float time = 0; time < seconds; time += step)
