@@ -102,8 +102,8 @@ public sealed partial class CompanyScenario : Scenario
     private void JudgeExpense(Bench bench, double seconds, float roundTrip)
     {
         double bytes = bench.Clients.Average(static client => client.Expense.Heard) / seconds / (bench.Clients.Count - 1);
-        // In a few seconds a pool that grows once outweighs all else.
-        double garbage = bench.Clients.Average(client => IsShort ? client.Expense.UsualGarbage : client.Expense.Garbage);
+        // Pools that grow once, and what the first players of a program make for all later ones, outweigh all else.
+        double garbage = bench.Clients.Average(static client => client.Expense.UsualGarbage);
         Bar("player_bytes", roundTrip, bytes, MostBytes, "bytes/s");
         Bar("server_garbage", roundTrip, bench.Server.Expense.Garbage, MostServerGarbage, "bytes");
         Bar("client_garbage", roundTrip, garbage, MostClientGarbage, "bytes");
