@@ -6,21 +6,13 @@ public sealed partial class EventsScenario
     private const int Fighters = 8;
     private const double MostIntoFire = 0.05;
     private const int LeastReturns = 200;
-    private const double LongestFight = 3000;
+    private const int LongestFight = 3000;
 
     private void FightInTheCanyon()
     {
         var bench = Open(Fighters, static i => LongestRoundTrip * i / (Fighters - 1));
-        for (int i = 0; i < Fighters; i++)
-        {
-            int who = i;
-            bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
-        }
-        foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
-        {
-            using var turn = machine.World.Enter();
-            GameEventManager.Instance!.gameEvents.OfType<DeathmatchGameEvent>().Single().timeoutTime = (int)LongestFight;
-        }
+        LetAllPlay(bench);
+        SetLength(bench, LongestFight);
         Begin<DeathmatchGameEvent>(bench);
         var peace = new ReturnWatch(bench);
         bool isEnough = bench.RunUntil(() => peace.Returns >= LeastReturns, LongestFight);

@@ -73,7 +73,7 @@ public sealed partial class EventsScenario
         int locked = 0;
         // None of this needs a fight, nor fluent pictures.
         var bench = Open(IsShort ? Stubborn : Bench.MostClients, static i => LongestRoundTrip * i / Bench.MostClients, SlowFrames);
-        Shorten(bench);
+        SetLength(bench, ShortEvent);
         using (bench.Server.World.Enter())
             GiantsBeacon.isOff = true;
         for (int tried = 0; tried < orders; tried += bench.Clients.Count)

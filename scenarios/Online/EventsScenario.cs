@@ -97,12 +97,8 @@ public sealed partial class EventsScenario : Scenario
     {
         var bench = Open(Guests, i => LongestRoundTrip * i / (Guests - 1));
         if (IsShort)
-            Shorten(bench);
-        for (int i = 0; i < Guests; i++)
-        {
-            int who = i;
-            bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
-        }
+            SetLength(bench, ShortEvent);
+        LetAllPlay(bench);
         var watch = new EventWatch(bench);
         var peace = new ReturnWatch(bench);
         bench.Run(IsShort ? 5 : 60);
@@ -130,13 +126,22 @@ public sealed partial class EventsScenario : Scenario
         return intoFire;
     }
 
-    private static void Shorten(Bench bench)
+    private static void LetAllPlay(Bench bench)
+    {
+        for (int i = 0; i < bench.Clients.Count; i++)
+        {
+            int who = i;
+            bench.Clients[i].Play((rig, keys) => new EventGuest(rig, keys, who, isNew: who % 2 == 0).Play);
+        }
+    }
+
+    private static void SetLength(Bench bench, int seconds)
     {
         foreach (var machine in (Machine[])[bench.Server, .. bench.Clients])
         {
             using var turn = machine.World.Enter();
             foreach (var made in GameEventManager.Instance!.gameEvents)
-                made.timeoutTime = ShortEvent;
+                made.timeoutTime = seconds;
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vorax.Multiplayer;
 
 public sealed partial class NetworkedPlayer
@@ -52,5 +54,7 @@ public sealed partial class NetworkedPlayer
         EntityManager.Instance?.RegisterNetworkedPlayer(this);
     }
 
-    private void Tell(string line) => StartUpLog.Tell(this, line, isLoud: IsServer || avatar is { IsOwned: true });
+    // Whoever never appears got stuck after the last line. Whoever joins a full hub meets fifteen others at once: --verbose shows them, too.
+    private void Tell(string line) => Log.Write(IsServer || avatar is { IsOwned: true } ? LogLevel.Info : LogLevel.Debug,
+        string.Create(CultureInfo.InvariantCulture, $"[{World.Network?.Time ?? 0:F3}] <NETID_{Identity?.NetId}> NetworkedPlayer.{line}"), about: null);
 }
