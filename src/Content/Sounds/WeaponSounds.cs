@@ -76,6 +76,14 @@ internal static class WeaponSounds
         },
         Shot("Player_UI_Play_Charge_End", ChargeShot, 0.85f, Charging),
         Shot("Player_UI_Play_Charge_Max_Shot", BigChargeShot, 1, Charging),
+        Shot("Player_UI_Play_Railgun_Shot", RayShot, 0.85f, Charging),
+        new("Play_Other_Player_Railgun_Shot", Groups.Weapons)
+        {
+            Clips = Recipe.Takes(3, 0.4f, static (t, take) => RayShot(t, take).LowPass(4500)),
+            Volume = 0.7f,
+            PitchSpread = 0.05f,
+            Near = Other,
+        },
 
         // Laser: a low even tone. Lightning: crackling, and more so while it hits.
         new(Laser, Groups.Weapons)
@@ -194,6 +202,13 @@ internal static class WeaponSounds
         .Add(t.Part(0.45f).Noise(Hit(0.4f)).LowPass(Drop(8000, 500, 0.2f)), 0.9f)
         .ChimeAt(0.01f, Notes.A5, 0.3f, 0.4f)
         .Drive(1.5f);
+
+    // A crack, and a tone that falls after the ray.
+    private static Track RayShot(Track t, int take) => t
+        .Snap(1, 0.008f, 2500)
+        .Add(t.Part(0.3f).Tone(Wave.Saw, Drop(Notes.A6 * (1 + 0.02f * take), Notes.A3, 0.16f), Hit(0.28f)).LowPass(5200), 0.5f)
+        .Thud(300, 80, 0.12f, 0.8f)
+        .Drive(1.4f);
 
     private static Track MissileLaunch(Track t, int take) => t
         .Snap(0.8f, 0.015f, 1500)

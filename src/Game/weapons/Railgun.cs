@@ -3,12 +3,10 @@ namespace Vorax.Weapons;
 /// <summary>Gathers for one ray that is there at once, however far away, and hurts nobody. It never runs dry, and rests while its hand swings.</summary>
 public sealed class Railgun : ChargeUpGun
 {
-    public string fireEndSound = "Player_UI_Play_Dot_Laser_End";
-
     /// <summary>Shows where it aims, the wider the more it has gathered.</summary>
     public RailgunLaser? railgunLaser;
 
-    public Railgun() => fireSound = "Player_UI_Play_Dot_Laser_Activate";
+    public Railgun() => fireSound = "Player_UI_Play_Railgun_Shot";
 
     /// <summary>0 to 1.</summary>
     public float chargeAmount => Math.Clamp(currentChargeTime / chargeLimit, 0, 1);
@@ -54,7 +52,6 @@ public sealed class Railgun : ChargeUpGun
     public override void StopSoundAndHaptics()
     {
         base.StopSoundAndHaptics();
-        World.Sound.Post(fireEndSound, Object);
         GlobalEvents.Instance?.UseGun(this, GunUse.LetGo);
     }
 }

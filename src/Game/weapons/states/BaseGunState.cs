@@ -21,11 +21,14 @@ public abstract class BaseGunState(GrappleGunBase grappleGun, ShotSettings baseS
         if (MayShoot)
             return false;
         if (grappleGun.isCharging)
-        {
-            Vibrate(0, 0);
-            grappleGun.ReleaseCharge();
-        }
+            DropCharge();
         return true;
+    }
+
+    protected virtual void DropCharge()
+    {
+        Vibrate(0, 0);
+        grappleGun.ReleaseCharge();
     }
 
     public virtual void Enter() { }
