@@ -62,7 +62,7 @@ public sealed partial class HubScenario
         Mark("race begins", racer);
         yield return Wait.Frame;
         bench.RunUntil(() => race.state == GameEventState.Started, LongestInvitation);
-        bench.Run(SecondsToOpen);
+        bench.Run(2 * SecondsToOpen);
         Mark("race has begun", racer);
         yield return Wait.Frame;
         using (racer.Enter())

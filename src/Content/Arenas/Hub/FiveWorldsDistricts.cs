@@ -74,7 +74,7 @@ internal static class FiveWorldsDistricts
         const float Width = 0.25f;
         const float Along = 14;
         const float Across = 6;
-        var color = RigColors.Mist;
+        var color = Color.Lerp(RigColors.Heather, RigColors.Flare, 0.5f).Lit(0.6f);
         quay.Block(color, new(side, DeckHeight + Height / 2, front - Along / 2), new(Width, Height, Along), 0.04f);
         quay.Block(color, new(side + Across / 2, DeckHeight + Height / 2, front), new(Across, Height, Width), 0.04f);
     }
