@@ -31,6 +31,12 @@ public sealed partial class PauseMenuController : Component
     private Routine? countdown;
     private bool wantsToResume;
 
+    /// <summary>He asked while time was only beginning to run again.</summary>
+    private bool wantsToPause;
+
+    /// <summary>He looks at another program. A window that nobody ever looked at plays on.</summary>
+    private bool hasLeft;
+
     public event Action<bool>? OnPaused;
 
     public bool isPaused { get; private set; }
@@ -76,7 +82,7 @@ public sealed partial class PauseMenuController : Component
     {
         if (World.Headset.MenuButton.Pressed && !World.Shared<UIElements>().IsListening)
             StepBack();
-        if (LacksGamepad && !isPaused)
+        if (!isPaused && (wantsToPause || LacksGamepad || (hasLeft && player.canModifyTime)))
             Pause();
         if (isPaused && pauseWarningText is not null)
             pauseWarningText.Text = LacksGamepad ? new LocalizableString("pause_menu_gamepad_not_connected").GetValue() : "";
@@ -103,6 +109,7 @@ public sealed partial class PauseMenuController : Component
     // Where nobody waits for him, a menu would not help who looks away.
     private void PauseWhenLeft(bool isThere)
     {
+        hasLeft = World.Headset is not { HasFocus: true, IsWorn: true };
         if (isThere || !player.canModifyTime)
             return;
         if (IsCountingDown)
@@ -129,13 +136,22 @@ public sealed partial class PauseMenuController : Component
     /// <summary>Every pause and every resume comes through here. Called during the countdown it leads back to the menu.</summary>
     public void SetTimePause(bool paused)
     {
-        if (Clock.UnscaledTime - lastPauseTime < repauseDelay)
+        bool isTooSoon = Clock.UnscaledTime - lastPauseTime < repauseDelay;
+        if (paused && !isPaused)
+            AskForPause(isTooSoon);
+        else if (isTooSoon)
             return;
-        if (IsCountingDown)
+        else if (IsCountingDown)
             CancelCountdown();
         else if (!paused)
             wantsToResume = isPaused;
-        else if (!isPaused && !TimeManager.isPaused && isPauseValid)
+    }
+
+    // Right after a pause the next one has to wait until time runs again.
+    private void AskForPause(bool isTooSoon)
+    {
+        wantsToPause = isPauseValid && (isTooSoon || TimeManager.state == TimeManager.State.Unpausing);
+        if (isPauseValid && !isTooSoon && !TimeManager.isPaused)
             BeginPause();
     }
 
@@ -211,7 +227,7 @@ public sealed partial class PauseMenuController : Component
     {
         countdown?.Stop();
         ShowCountdown("");
-        wantsToResume = false;
+        wantsToResume = wantsToPause = false;
         ShowMenu(false);
         if (!isPaused)
             return;

@@ -43,6 +43,38 @@ public class PauseTests : IDisposable
         Assert.True(stand.Pause.isPaused);
     }
 
+    /// <summary>For half a second time only begins to run again, and in a fade nothing can pause.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_wants_to_pause_as_a_pause_ends_need_not_ask_twice(bool byKey)
+    {
+        stand.BeginMatch();
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.Resume();
+        stand.RunSeconds(3.2f);
+        Assert.False(stand.Pause.isPaused);
+        if (byKey)
+            stand.Press(Control.Escape);
+        else
+            stand.World.Headset.HasFocus = false;
+        stand.RunSeconds(0.6f);
+        Assert.True(stand.Pause.isPaused);
+    }
+
+    [Fact]
+    public void Who_looks_away_while_nothing_can_pause_finds_a_pause()
+    {
+        stand.Player.state = GrapplePlayer.PlayerState.Menu;
+        stand.World.Headset.HasFocus = false;
+        stand.RunSeconds(0.2f);
+        Assert.False(stand.Pause.isPaused);
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.RunSeconds(0.1f);
+        Assert.True(stand.Pause.isPaused);
+    }
+
     [Fact]
     public void A_running_match_goes_on_after_a_countdown_that_can_be_stopped()
     {
