@@ -37,6 +37,9 @@ public sealed partial class PauseMenuController : Component
 
     public bool isPaused { get; private set; }
 
+    /// <summary>The player reads what is to be done, and flies when he has read it. The board goes away for as long as he pauses.</summary>
+    public bool isBriefed { get; set; }
+
     /// <summary>The player reads a menu. Time stands still for that only where he plays alone.</summary>
     public static bool HoldsView => TimeManager.isPaused || EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
 
@@ -49,12 +52,16 @@ public sealed partial class PauseMenuController : Component
     private bool isPauseValid =>
         IsAllowed
         && UnlockManager.Instance is not { isPlayingExperience: true }
-        && player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
+        && (isBriefed || IsFlying);
+
+    private bool IsFlying =>
+        player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
         && GameManager.Instance is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
 
     // The last pause is still being blended out, or the match is about to begin.
     private bool CanPauseSoon =>
-        IsAllowed && player.state == GrapplePlayer.PlayerState.Play && GameManager.Instance is not { state: GameManager.GameState.Complete };
+        IsAllowed
+        && (isBriefed || (player.state == GrapplePlayer.PlayerState.Play && GameManager.Instance is not { state: GameManager.GameState.Complete }));
 
     /// <summary>Where many play together, or somebody flies through everything to look around, time goes on.</summary>
     private bool StopsTime => player is { canModifyTime: true, noClipActive: false };
@@ -107,7 +114,7 @@ public sealed partial class PauseMenuController : Component
         wantsToResume = false;
         if (IsCountingDown)
             CancelCountdown();
-        else
+        else if (!isBriefed)
             Pause();
     }
 
@@ -161,7 +168,7 @@ public sealed partial class PauseMenuController : Component
     private void BeginResume()
     {
         wantsToResume = false;
-        if (GameManager.Instance is { IsActive: true, IsMultiplayer: false })
+        if (!isBriefed && GameManager.Instance is { IsActive: true, IsMultiplayer: false })
             countdown = StartRoutine(CountDown());
         else
             EndPause();
@@ -217,7 +224,7 @@ public sealed partial class PauseMenuController : Component
     {
         countdown?.Stop();
         ShowCountdown("");
-        wantsToPause = wantsToResume = false;
+        wantsToPause = wantsToResume = isBriefed = false;
         ShowMenu(false);
         if (!isPaused)
             return;
