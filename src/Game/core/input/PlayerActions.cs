@@ -46,6 +46,9 @@ public sealed class PlayerActions(Devices desk)
     /// <summary>Names of keys in the player's own language, where the game has them.</summary>
     public Func<Control, string?>? Translation { get; set; }
 
+    /// <summary>Grows with every change of keys or of their names: whoever has written one down can tell whether it still holds.</summary>
+    public int NameChanges => Settings.Bindings.Changes + desk.LayoutChanges;
+
     /// <summary>The name of what triggers the action on the device in use, such as "E" or "RB"; empty when nothing does.</summary>
     public string NameOf(PlayerAction action)
     {
