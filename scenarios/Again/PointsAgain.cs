@@ -8,6 +8,9 @@ internal sealed class PointsAgain : SecondVisit
     private const int Flock = 16;
     private const float Between = 25;
 
+    /// <summary>After so many each burst has been lent out before.</summary>
+    private const int Flocks = 6;
+
     /// <summary>Seconds from a kill to a look: who tumbles has burst by then, and the points still stand.</summary>
     private const float UntilLook = 1;
 
@@ -26,7 +29,7 @@ internal sealed class PointsAgain : SecondVisit
         EntityManager.Instance!.DespawnAllEnemies(silent: true);
         foreach (var kind in EnemyCatalogue.All.SelectMany(static kind => kind.Forms).Where(static form => form.Specimen.Get<EnemyAI>()?.veerDeathEffect is not null))
         {
-            for (int time = 1; time <= 2; time++)
+            for (int time = 1; time <= Flocks; time++)
                 yield return Wait.Run(TryFlock(kind, time));
         }
         Guest.Match.EndGame(GameManager.GameCompleteCondition.Incomplete);
@@ -45,7 +48,7 @@ internal sealed class PointsAgain : SecondVisit
         World.FindAll(bursts);
         Mark($"{kind.Name} {time}");
         Compare($"points over {Flock} of {kind.Name}, time {time}", Flock, bursts.Count(static burst => burst.pointsText is { Text: not "" }));
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(1.5f);
         EntityManager.Instance!.DespawnAllEnemies(silent: true);
     }
 }
