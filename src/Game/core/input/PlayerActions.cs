@@ -19,6 +19,9 @@ public sealed class PlayerActions(Devices desk)
     /// <summary>The pointer in the picture, from (-1, -1) at the lower left to (1, 1) at the upper right.</summary>
     public Vector2 Pointer { get; set; }
 
+    /// <summary>The player has moved the pointer in this frame. The program moves it too, whenever the mouse begins to steer it.</summary>
+    public bool IsPointing { get; set; }
+
     /// <summary>Turns of the wheel in this frame; up is positive.</summary>
     public float Scroll { get; set; }
 
