@@ -10,7 +10,7 @@ public sealed class VisitPay
     /// What the best of 16 scripted fighters earns within a quarter of an hour, and room for better ones. `run duel` tells it, and whether
     /// anybody loses what he has earned.
     /// </summary>
-    private const double PerSecond = 80;
+    private const double PerSecond = 75;
 
     /// <summary>Some minutes are better than others.</summary>
     private const double MostAhead = 5500;
