@@ -8,6 +8,12 @@ public sealed partial class OperatorsScenario
 {
     private const string Packages = "usr/share/doc";
 
+    // A container's own processes and a user without rights; his folder is all that he writes to.
+    private const string Contain = """
+        mount -t proc proc "$0/proc" && chown -R 65532 "$0/data" &&
+        exec chroot --userspec=65532:65532 "$0" /app/VoraxServices COMMAND --data /data
+        """;
+
     private async Task TryImage()
     {
         // Packing takes longer than the short form has.
@@ -24,9 +30,9 @@ public sealed partial class OperatorsScenario
         string data = Path.Combine(root, "data");
         await Fill(data, EntriesToDamage);
         string copy = Path.Combine(folder, "piped.db");
-        int copied = await Start("sh", ["-c", "chroot \"$0\" /app/VoraxServices backup - --data /data >\"$1\"", root, copy]);
+        int copied = await StartContained(root, $"backup - >'{copy}'");
         Array.ForEach(Directory.GetFiles(data), File.Delete);
-        int restored = await Start("sh", ["-c", "chroot \"$0\" /app/VoraxServices restore - --data /data <\"$1\"", root, copy]);
+        int restored = await StartContained(root, $"restore - <'{copy}'");
         long entries = await Number(Path.Combine(data, Services.Boards.SharedBoards.FileName), "SELECT count(*) FROM entries");
         Check("image_copies", copied == 0 && restored == 0 && entries == EntriesToDamage, $"{entries} of {EntriesToDamage} entries come back, {copied}, {restored}");
 
@@ -34,6 +40,9 @@ public sealed partial class OperatorsScenario
         bool hasRuntime = Directory.GetFiles(Path.Combine(root, "app", "Licences"), "Microsoft .NET*").Length > 0;
         Check("image_has_terms", without.Length == 0 && hasRuntime, $"missing: {string.Join(", ", without)}{(hasRuntime ? "" : " .NET")}");
     }
+
+    private static Task<int> StartContained(string root, string command) =>
+        Start("unshare", ["--mount", "sh", "-c", Contain.Replace("COMMAND", command), root]);
 
     private static async Task<int> Start(string program, string[] arguments)
     {
