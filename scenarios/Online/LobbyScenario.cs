@@ -126,7 +126,10 @@ public sealed class LobbyScenario : Scenario
         for (int i = 0; i < "localhost:7777".Length + 2; i++)
             yield return Wait.Run(mouse.Press(Control.Backspace));
         foreach (var key in (Control[])[Control.Digit1, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit7])
+        {
+            World.Devices.ReportTyped(new KeyStroke(key, Written: '\0'));
             yield return Wait.Run(mouse.Press(key));
+        }
         Mark("address");
         yield return Wait.Run(mouse.Use("online_address_done"));
         Check("address_is_kept", GameSettingsManager.serverAddress == new ServerAddress("10.0.0.7", ServerAddress.UsualPort), $"{GameSettingsManager.serverAddress}");
