@@ -16,7 +16,6 @@ public sealed class LobbyScenario : Scenario
 
     private const string ChosenName = "KIM";
 
-    private readonly Devices devices = new();
     private MouseHand mouse = null!;
     private ServerBeside beside = null!;
     private Visitor? company;
@@ -45,13 +44,13 @@ public sealed class LobbyScenario : Scenario
     public override void Build()
     {
         PersistentData.RunOnStart();
-        World.Actions.Source = new DeviceActions(devices);
+        World.Actions.Source = new DeviceActions(World.Devices);
         World.Scenes.Load(GameContent.FirstScene);
     }
 
     public override IEnumerator<Wait> Script()
     {
-        mouse = new MouseHand(World, devices);
+        mouse = new MouseHand(World, World.Devices);
         beside = ServerBeside.Add(World);
         yield return Wait.Run(Await(() => IsInMenu, "menu"));
         yield return Wait.RealSeconds(1);
