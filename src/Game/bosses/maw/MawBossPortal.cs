@@ -70,8 +70,7 @@ public sealed class MawBossPortal : VoraxPortal
     {
         bool wasImmune = player.immuneToFallThreshold;
         player.immuneToFallThreshold = true;
-        ScreenFade.Instance.FadeOut(FadeOutTime);
-        yield return Wait.Seconds(FadeOutTime);
+        yield return ScreenFade.Instance.FadeOut(FadeOutTime);
         // The match has ended meanwhile, and brings him to rest and home by itself.
         if (IMatch.Now is { IsComplete: true })
         {
