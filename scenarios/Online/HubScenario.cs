@@ -41,6 +41,8 @@ public sealed partial class HubScenario : Scenario
             ShootAtTargets();
         if (Only is null or "beacon")
             FellTheBrain();
+        if (Only is null or "music")
+            ListenToMusic();
         if (Only is not null)
             yield break;
         CountWhatIsSeen();

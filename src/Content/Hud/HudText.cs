@@ -74,6 +74,7 @@ internal class HudText : HudPart, ITextElement
         float hop = News * News * News;
         var size = TextMetrics.Measure(text.Letters, Style);
         float fit = Room > 0 && size.X > Room ? Room / size.X : 1;
+        KeepRoom(canvas, fit * (size.X + Style.Size), Style.Size);
         using var grown = canvas.Move(Vector2.Zero, scale: fit * (1 + Hop * hop), alpha: Maths.Lerp(Rest, 1, News * 2));
         if (HasPlate)
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size * 1.4f, Style.Size * 1.8f), Plate, corner: 12);

@@ -128,7 +128,8 @@ public sealed partial class SoundEngine
         what.Event.Does?.Invoke(this, on);
         if (!what.Event.HasSound)
             return Nothing;
-        Excite(what.Event.Excites);
+        if (what.Event.Excites > 0)
+            Excite(what.Event.Excites * ShareInFight(on));
         var started = spare.Count > 0 ? spare.Pop() : new Playing();
         Begin(started, what, on, ended);
         playing.Add(started);

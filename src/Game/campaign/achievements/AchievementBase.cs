@@ -42,7 +42,8 @@ public abstract class AchievementBase
 
     public DateTime unlockTime { get; private set; }
 
-    private static PlatformManager? Platform => PlatformManager.Instance;
+    // What the benchmark does by itself nobody has earned.
+    private static PlatformManager? Platform => BenchmarkManager.Instance is { running: true } ? null : PlatformManager.Instance;
 
     /// <summary>
     /// Begins with what the platform knows; until it says so, what is counted comes on top. What is unlocked need not listen.

@@ -18,8 +18,8 @@ public sealed partial class PlayerAvatar : NetworkComponent
 
     internal static readonly Call<PlayerAvatar, bool> RpcBlind = new("RpcBlind", To.One, static (_, _) => Rig?.Blind());
 
-    internal static readonly Call<PlayerAvatar, (string Killer, PlayerEntity.PlayerEntityType Kind)> TargetRespawn =
-        new("TargetRespawn", To.One, static (_, by) => Rig?.WaitForReturn(by.Killer, by.Kind));
+    internal static readonly Call<PlayerAvatar, (string Killer, PlayerEntity.PlayerEntityType Kind, byte With)> TargetRespawn =
+        new("TargetRespawn", To.One, static (_, by) => Rig?.WaitForReturn(by.Killer, by.Kind, (DamageTypes)by.With));
 
     internal static readonly Call<PlayerAvatar, (Vector3 Position, Quaternion Rotation)> TargetReturn =
         new("TargetReturn", To.One, static (_, place) => Rig?.ReturnTo(new Pose(place.Position, place.Rotation)));

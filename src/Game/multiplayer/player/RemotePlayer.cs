@@ -88,6 +88,8 @@ public sealed partial class RemotePlayer : PlayerBody
         shownAt = Position;
         Initialize();
         lifeCycleState = LifeCycleState.Active;
+        if (avatar.IsServer && HubGrounds.Instance?.At(Position) is { isBattleground: true })
+            comingBack = StartRoutine(Arrive());
     }
 
     protected override void OnDestroy()

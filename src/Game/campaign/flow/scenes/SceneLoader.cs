@@ -164,15 +164,13 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     {
         if (!fadeOnTransition || World.Drawing.Screen.Fade.A >= 1)
             yield break;
-        screenFade.FadeOut(color, CoverTime);
-        yield return Wait.RealSeconds(CoverTime);
+        yield return screenFade.FadeOut(color, CoverTime);
     }
 
     private IEnumerator<Wait> Uncover()
     {
         if (!fadeOnTransition)
             yield break;
-        screenFade.FadeIn(UncoverTime);
-        yield return Wait.RealSeconds(UncoverTime);
+        yield return screenFade.FadeIn(UncoverTime);
     }
 }
