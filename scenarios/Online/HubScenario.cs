@@ -37,6 +37,8 @@ public sealed partial class HubScenario : Scenario
             CountDrops();
             CountSleepers();
         }
+        if (Only is null or "inside")
+            CountInside();
         if (Only is null or "range")
             ShootAtTargets();
         if (Only is null or "beacon")

@@ -148,6 +148,12 @@ public sealed partial class ScreensScenario : Scenario
         yield return Wait.Run(guest.WaitForPopup());
         yield return Wait.RealSeconds(0.5f);
         yield return Wait.Run(Look("start popup"));
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
+        yield return Wait.Run(Look("pause before a level"));
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
+        yield return Wait.Run(Look("start popup again"));
         yield return Wait.Run(hand.Use("level_intro_ready"));
         yield return Wait.Run(guest.WaitForReady());
         yield return Wait.RealSeconds(0.6f);

@@ -76,12 +76,14 @@ internal static class WeaponSounds
         },
         Shot("Player_UI_Play_Charge_End", ChargeShot, 0.85f, Charging),
         Shot("Player_UI_Play_Charge_Max_Shot", BigChargeShot, 1, Charging),
-        Shot("Player_UI_Play_Railgun_Shot", RayShot, 0.85f, Charging),
+
+        // Railgun: a crack that runs away along its rails, far heard.
+        Shot("Player_UI_Play_Railgun_Shot", RailShot, 0.9f, Charging),
         new("Play_Other_Player_Railgun_Shot", Groups.Weapons)
         {
-            Clips = Recipe.Takes(3, 0.4f, static (t, take) => RayShot(t, take).LowPass(4500)),
-            Volume = 0.7f,
-            PitchSpread = 0.05f,
+            Clips = Recipe.Takes(3, 0.45f, static (t, take) => RailShot(t, take).LowPass(4500)),
+            Volume = 0.75f,
+            PitchSpread = 0.04f,
             Near = Other,
         },
 
@@ -203,12 +205,12 @@ internal static class WeaponSounds
         .ChimeAt(0.01f, Notes.A5, 0.3f, 0.4f)
         .Drive(1.5f);
 
-    // A crack, and a tone that falls after the ray.
-    private static Track RayShot(Track t, int take) => t
-        .Snap(1, 0.008f, 2500)
-        .Add(t.Part(0.3f).Tone(Wave.Saw, Drop(Notes.A6 * (1 + 0.02f * take), Notes.A3, 0.16f), Hit(0.28f)).LowPass(5200), 0.5f)
-        .Thud(300, 80, 0.12f, 0.8f)
-        .Drive(1.4f);
+    private static Track RailShot(Track t, int take) => t
+        .Snap(1, 0.008f, 3000)
+        .Thud(300, 60, 0.16f, 1)
+        .Add(t.Part(0.4f).Tone(Wave.Saw, Drop(Notes.A6 * (1 + 0.02f * take), Notes.A3, 0.18f), Hit(0.36f)).LowPass(6000), 0.5f)
+        .Add(t.Part(0.3f).Noise(Hit(0.2f)).BandPass(Drop(5200, 900, 0.2f), 1), 0.7f)
+        .Drive(1.5f);
 
     private static Track MissileLaunch(Track t, int take) => t
         .Snap(0.8f, 0.015f, 1500)

@@ -33,6 +33,8 @@ public sealed partial class SoundEngine
             foreach (var one in playing)
                 Silence(one);
             field = value;
+            foreach (string bank in wantedBanks)
+                LoadBank(bank);
         }
     }
 

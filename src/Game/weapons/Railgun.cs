@@ -3,6 +3,9 @@ namespace Vorax.Weapons;
 /// <summary>Gathers for one ray that is there at once, however far away, and hurts nobody. It never runs dry, and rests while its hand swings.</summary>
 public sealed class Railgun : ChargeUpGun
 {
+    /// <summary>Others have been told that it gathers.</summary>
+    private bool isSeenGathering;
+
     /// <summary>Shows where it aims, the wider the more it has gathered.</summary>
     public RailgunLaser? railgunLaser;
 
@@ -23,6 +26,8 @@ public sealed class Railgun : ChargeUpGun
     {
         base.OnFrame();
         railgunLaser?.strength = chargeAmount;
+        if (!isCharging)
+            EndGathering();
     }
 
     public override void StartCharge()
@@ -30,6 +35,7 @@ public sealed class Railgun : ChargeUpGun
         if (grappleGunState != GrappleGunStates.Idle)
             return;
         base.StartCharge();
+        isSeenGathering = true;
         GlobalEvents.Instance?.UseGun(this, GunUse.Gather);
     }
 
@@ -52,6 +58,14 @@ public sealed class Railgun : ChargeUpGun
     public override void StopSoundAndHaptics()
     {
         base.StopSoundAndHaptics();
-        GlobalEvents.Instance?.UseGun(this, GunUse.LetGo);
+        EndGathering();
+    }
+
+    // However it came to its end: by a shot, a menu or a rope.
+    private void EndGathering()
+    {
+        if (isSeenGathering)
+            GlobalEvents.Instance?.UseGun(this, GunUse.LetGo);
+        isSeenGathering = false;
     }
 }

@@ -3,8 +3,6 @@ namespace Vorax.Multiplayer;
 // Rays of railguns. They go through everybody and hurt nobody: only the targets of a shooting range answer them.
 public sealed partial class GlobalEvents
 {
-    private const string OthersRay = "Play_Other_Player_Railgun_Shot";
-
     private static readonly Call<GlobalEvents, (NetworkReference Who, byte Hand, double ServerTime, Vector3 End, float Strength)> RpcFireRailgunLaser =
         new("RpcFireRailgunLaser", To.All, static (hub, ray) => hub.SeeRay(ray.Who, (InputManager.Hand)ray.Hand, ray.ServerTime, ray.End, ray.Strength));
 
@@ -32,9 +30,9 @@ public sealed partial class GlobalEvents
     // From the hand that is seen here to where it truly ended.
     private void SeeRay(NetworkReference who, InputManager.Hand hand, double serverTime, Vector3 end, float strength)
     {
-        if (HandOf(who, hand) is not { Position: var barrel } shooting)
+        if (HandOf(who, hand) is not { Position: var barrel } shooter)
             return;
+        World.Sound.Post("Play_Other_Player_Railgun_Shot", shooter);
         SimplePool.Spawn(gunShots[PlayerHand.HandObjects.Railgun].prefab, barrel, Maths.LookRotation(end - barrel))?.Get<RailgunLaser>()?.FireLaser(serverTime, strength);
-        World.Sound.Post(OthersRay, shooting);
     }
 }

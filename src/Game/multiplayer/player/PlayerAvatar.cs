@@ -29,6 +29,8 @@ public sealed partial class PlayerAvatar : NetworkComponent
 
     private static readonly Call<PlayerAvatar> CmdRespawn = new("CmdRespawn", From.Owner, static avatar => avatar.StartAnew());
 
+    private static readonly Call<PlayerAvatar> CmdStart = new("CmdStart", From.Owner, static avatar => avatar.ReturnToStart());
+
     private readonly Synced<NetworkReference> controllerIdentity;
     private KnownPart<NetworkedPlayerController> knownController;
 
@@ -48,6 +50,9 @@ public sealed partial class PlayerAvatar : NetworkComponent
     /// <summary>His own client asks for another start.</summary>
     public void AskToRespawn() => CmdRespawn.Send(this);
 
+    /// <summary>He wants to be where everybody begins. Only the server knows who else is on his way there.</summary>
+    public void AskToStart() => CmdStart.Send(this);
+
     /// <summary>On the server: he hears, feels and sees from where whatever has hurt him.</summary>
     internal void TellHurt(in Blow blow, float amount)
     {
@@ -60,6 +65,12 @@ public sealed partial class PlayerAvatar : NetworkComponent
     {
         if (GameEventManager.Instance?.IsBusy(player) != true)
             body?.Kill(null, DamageTypes.System);
+    }
+
+    private void ReturnToStart()
+    {
+        if (GameEventManager.Instance?.IsBusy(player) != true)
+            body?.ReturnToStart();
     }
 
     internal void Join(NetworkedPlayerController controller) => controllerIdentity.Set(controller.Identity);

@@ -17,6 +17,13 @@ public sealed partial class RemotePlayer
     /// <summary>The player who has felled him last.</summary>
     internal RemotePlayer? killer { get; private set; }
 
+    /// <summary>Alive and as he is.</summary>
+    internal void ReturnToStart()
+    {
+        if (!isDown && HubGrounds.Instance?.ChooseStart(this) is { } start)
+            avatar.TellOwner(PlayerAvatar.TargetReturn, (start.Position, start.Rotation));
+    }
+
     /// <param name="felledBy">Who gets the credit.</param>
     private IEnumerator<Wait> ComeBack(PlayerEntity? felledBy, DamageTypes with)
     {

@@ -64,8 +64,11 @@ public sealed partial class RemotePlayer : PlayerBody
             avatar.TellOwner(PlayerAvatar.RpcHold, isHeld);
     }
 
-    public override void Warp(Pose place, Vector3 velocity) =>
-        avatar.TellOwner(PlayerAvatar.RpcWarp, (place.Position, place.Rotation, velocity));
+    public override void Warp(Pose place, Vector3 velocity)
+    {
+        var free = HubGrounds.Instance?.Take(place, this) ?? place;
+        avatar.TellOwner(PlayerAvatar.RpcWarp, (free.Position, free.Rotation, velocity));
+    }
 
     public override void Blind()
     {

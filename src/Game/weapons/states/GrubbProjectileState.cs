@@ -40,12 +40,6 @@ public class GrubbProjectileState(
         projectileSettings.spread = spread;
     }
 
-    protected override void DropCharge()
-    {
-        base.DropCharge();
-        chargeUpGun?.StopSoundAndHaptics();
-    }
-
     public override void Exit()
     {
         base.Exit();

@@ -9,18 +9,4 @@ public sealed class RailgunProjectileState(Railgun railgun, ProjectileSettings p
 
     protected override float VibrationByCharge =>
         railgun.chargeAmount * VibrationAtFullCharge + (railgun.IsOnTarget ? VibrationOnTarget : 0);
-
-    public override void Execute()
-    {
-        base.Execute();
-        // Its hand has thrown a hook, and would not hear the trigger come up.
-        if (railgun.isCharging && !railgun.controller.indexTriggerPressed)
-            DropCharge();
-    }
-
-    protected override void Fire()
-    {
-        base.Fire();
-        railgun.StopSoundAndHaptics();
-    }
 }
