@@ -49,6 +49,8 @@ public sealed partial class DuelScenario : Scenario
             yield return Wait.Run(Show());
             yield break;
         }
+        if (Tries("arrival"))
+            Arrive();
         foreach (float roundTrip in RoundTrips)
         {
             if (Tries("targets"))
