@@ -132,9 +132,10 @@ public sealed partial class DuelScenario : Scenario
                 };
             });
         }
-        bench.Run(3);
+        // From the first shot on: it would take a hit that it has not seen for a ghost.
         var watch = new DuelWatch(bench);
         bench.Stepped += watch.Look;
+        bench.Run(3);
         var peace = new ReturnWatch(bench);
         bench.Server.Expense.Reset();
         float seconds = IsShort ? ShortFight : LongFight;
