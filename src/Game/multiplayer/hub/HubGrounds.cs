@@ -109,13 +109,13 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     private Vector3 StepAside(Vector3 place, PlayerBody player)
     {
+        var toHead = new Vector3(0, GrapplePlayer.BodyHeight, 0);
         for (int i = 0; i < MostTries && !HasRoom(place, player); i++)
         {
             var (sin, cos) = MathF.SinCos(i * DegreesBetween * Maths.DegreesToRadians);
             var beside = place + new Vector3(cos, 0, sin) * (Aside + i * FartherAside);
-            var middle = beside + new Vector3(0, GrapplePlayer.BodyHeight, 0);
-            if (HasRoom(beside, player) && World.Physics.OverlapSphere(middle, GrapplePlayer.BodyHeight / 2, touched, SolidMask) == 0
-                && !World.Physics.Linecast(place, middle, out _, SolidMask))
+            if (HasRoom(beside, player) && World.Physics.OverlapSphere(beside + toHead, GrapplePlayer.BodyHeight / 2, touched, SolidMask) == 0
+                && !World.Physics.Linecast(place + toHead, beside + toHead, out _, SolidMask))
                 return beside;
         }
         return place;
