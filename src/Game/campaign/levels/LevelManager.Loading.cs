@@ -39,7 +39,7 @@ public sealed partial class LevelManager
     {
         if (currentLevel is not null && currentLevel == finalLevel)
         {
-            if (ProgressManager.GetStoryProgress() < ProgressManager.StoryProgress.GameEnd && IsThere(storyGameEndScene))
+            if (ProgressManager.GetStoryProgress() < StoryProgress.GameEnd && IsThere(storyGameEndScene))
                 LoadScene(storyGameEndScene);
             else
                 LoadMainMenu();

@@ -20,12 +20,6 @@ public static class LevelSettings
         remove => Now.DifficultyChanged -= value;
     }
 
-    public static LevelData? activeLevelData
-    {
-        get => Now.Level;
-        set => Now.Level = value;
-    }
-
     public static Difficulty difficulty
     {
         get => Now.Difficulty;
@@ -102,7 +96,6 @@ public static class LevelSettings
     private sealed class State
     {
         public readonly Mods Mods = new();
-        public LevelData? Level;
         public Difficulty Difficulty = Difficulty.Normal;
         public Action<Difficulty>? DifficultyChanged;
         public bool ReturnsToMenu;

@@ -39,7 +39,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);
         yield return Wait.RealSeconds(PauseAfterFade);
-        yield return Wait.Run(PrefabPreloadUtility.PreloadEnemies(
+        yield return Wait.Run(LevelPreload.PreloadEnemies(
             poolingManager, levelListDataToPreload, preloadOnlyOne: true, capPreloadCounts: false, performGC: false));
         var launch = PlatformManager.launchDetails;
         bool beginsInMenu = hasLearned && launch is { isDeeplink: false, isBenchmark: false };

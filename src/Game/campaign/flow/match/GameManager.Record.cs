@@ -9,7 +9,7 @@ public sealed partial class GameManager
 
     public event Action<GameSessionInfo>? OnEndGameSessionCaptured;
 
-    public event Action<ProgressManager.LevelProgress>? OnLevelProgressCaptured;
+    public event Action<LevelProgress>? OnLevelProgressCaptured;
 
     /// <summary>The record that was taken last.</summary>
     public GameSessionInfo gameSessionInfo { get; private set; } = new();
@@ -108,7 +108,7 @@ public sealed partial class GameManager
     {
         var record = gameSessionInfo;
         bool isEndless = level.gameMode == GameMode.Endless;
-        var progress = new ProgressManager.LevelProgress
+        var progress = new LevelProgress
         {
             levelName = level.levelName,
             pass = true,

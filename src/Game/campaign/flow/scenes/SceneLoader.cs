@@ -82,6 +82,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, screenFade.defaultFadeColor)));
         if (stopAudio)
             World.Sound.Post("UI_STOP_EVERYTHING", Object);
+        AudioManager.Instance?.ForgetQueue();
         World.Tell(OnSceneChanged, static listener => listener());
         SimplePool.UnloadAll();
         loadingProgress = 0;

@@ -12,7 +12,7 @@ public partial class CampaignGameSequence : GameSequence
     {
         SimplePool.Spawn(levelData.arenaPrefab);
         gameManager.poolingManager?.Preload();
-        poolsFilled = gameManager.StartRoutine(PrefabPreloadUtility.PreloadEnemies(
+        poolsFilled = gameManager.StartRoutine(LevelPreload.PreloadEnemies(
             gameManager.poolingManager, levelData, preloadOnlyOne: false,
             capPreloadCounts: levelData.gameMode == GameManager.GameMode.Endless, performGC: true));
     }
