@@ -118,7 +118,7 @@ public sealed class PersistentData
         return record;
     }
 
-    // Whoever passed these levels with an older version has earned the ability too.
+    // Whoever has passed these levels has earned the ability, whatever became of its mark.
     private void Validate()
     {
         UnlockIfPassed("Level_1-1", SlowmoUnlock);
