@@ -47,13 +47,6 @@ public static class LevelSettings
         set => Now.ReturnsToMenu = value;
     }
 
-    /// <summary>After the end of the story the review of the last level comes.</summary>
-    public static bool returnToLevelReviewAfterStoryGameEnd
-    {
-        get => Now.ReturnsToReview;
-        set => Now.ReturnsToReview = value;
-    }
-
     /// <summary>Another try goes without introductions.</summary>
     public static bool levelLoadedAsRetry
     {
@@ -99,7 +92,6 @@ public static class LevelSettings
         public Difficulty Difficulty = Difficulty.Normal;
         public Action<Difficulty>? DifficultyChanged;
         public bool ReturnsToMenu;
-        public bool ReturnsToReview;
         public bool IsRetry;
         public bool OpensChallenges;
     }

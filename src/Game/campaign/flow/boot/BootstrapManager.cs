@@ -60,7 +60,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         else if ((!hasLearned || alwaysRunTutorial) && levels.LoadTutorial())
             LevelSettings.returnToMenuFromTutorial = false;
         if (SceneLoader.Instance is { loadingScene: false } loader)
-            loader.LoadScene(levels.mainMenuScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+            loader.LoadScene(levels.mainMenuScene, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
     }
 
     /// <summary>At the first start the game speaks the player's language, if it can.</summary>

@@ -88,9 +88,6 @@ public sealed partial class GameManager
         SaveGameSession(gameSessionInfo);
     }
 
-    /// <summary>Takes up the record of the match before, whose result was stored when it ended.</summary>
-    public void SaveLastGameSessionInfo() => gameSessionInfo = PlayerInfo.lastGameSessionInfo ?? gameSessionInfo;
-
     /// <summary>Stores what the record earned the player, and makes it the last one.</summary>
     public void SaveSessionScore()
     {

@@ -40,11 +40,6 @@ public partial class CampaignGameSequence : GameSequence
         // On another try the music goes on, unless it ended with the boss.
         if (!LevelSettings.levelLoadedAsRetry || gameManager.World.Sound.State(BossPhase.Group) == BossPhase.Fall)
             PlayMusic();
-        if (LevelSettings.returnToLevelReviewAfterStoryGameEnd)
-        {
-            ReturnToLevelReviewSequence();
-            yield break;
-        }
         ResetPlayer();
         HideHookPoints();
         yield return Wait.Run(WaitForSceneFadeIn());
