@@ -26,7 +26,7 @@ internal static class LinuxMenu
         Comment[fr]=Se balancer, tirer, ne jamais ralentir
         Comment[es]=Balancearse, disparar y no frenar nunca
         Comment[ja]=スイングして、撃って、決して止まるな
-        Comment[ko]=매달려 날고, 쏘고, 절대 늦추지 마라
+        Comment[ko]=스윙하고, 쏘고, 절대 속도를 늦추지 마라
         Exec="$program"
         Icon=$(printf '%s' "$folder/Vorax.png" | sed 's/\\/\\\\/g')
         Categories=Game;ActionGame;

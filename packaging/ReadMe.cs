@@ -19,10 +19,10 @@ internal static class ReadMe
 
         PLAY TOGETHER
 
-        One of you chooses Online and flies. Others in the same network choose Online,
+        One of you chooses Online and flies. Others on the same network choose Online,
         By address, and type the address above his list of players, which he sees
         while he pauses. Should the system ask whether Vorax may take connections, say
-        yes. A server that stays is a download of its own.
+        yes. A server that keeps running without you is a separate download.
 
         """;
 

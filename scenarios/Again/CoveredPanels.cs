@@ -1,3 +1,4 @@
+using Vorax.Content.Match;
 using Vorax.Content.Menus;
 
 namespace Vorax.Scenarios;
@@ -10,21 +11,20 @@ internal static class CoveredPanels
 
     public static List<string> In(World world)
     {
+        var covered = new List<string>();
         var panes = new List<GlassPanel>();
         world.FindAll(panes);
-        var all = world.Effects.Panels;
-        var covered = new List<string>();
         foreach (var pane in panes)
         {
-            var glass = pane.Face.Get<CanvasPanel>()!;
-            if (!glass.ActiveAndEnabled)
-                continue;
-            // What is drawn before the glass lies below it.
-            for (int i = 0; i < all.Count && all[i] != glass; i++)
-            {
-                if (all[i].IsOnTop && all[i].FrontOrder == glass.FrontOrder && StandsOn(pane, all[i]))
-                    covered.Add($"{NameOf(all[i])} by {NameOf(glass)}");
-            }
+            var size = pane.Size / 2;
+            AddCovered(covered, world, pane.Face.Get<CanvasPanel>()!, pane.Object, upper: size.Y + pane.Above, lower: -size.Y - pane.Below, size.X);
+        }
+        var boards = new List<Board.Backdrop>();
+        world.FindAll(boards);
+        foreach (var board in boards)
+        {
+            var glass = board.Get<CanvasPanel>()!;
+            AddCovered(covered, world, glass, board.Object, upper: glass.Size.Y / 2, lower: -glass.Size.Y / 2, glass.Size.X / 2);
         }
         return covered;
     }
@@ -32,11 +32,18 @@ internal static class CoveredPanels
     /// <summary>A panel and the thing that it shows.</summary>
     public static string NameOf(CanvasPanel panel) => $"{panel.Object.Parent?.Parent?.Name}/{panel.Object.Parent?.Name}";
 
-    private static bool StandsOn(GlassPanel pane, CanvasPanel panel)
+    // What is drawn before the glass lies below it.
+    private static void AddCovered(List<string> covered, World world, CanvasPanel glass, GameObject pane, float upper, float lower, float aside)
     {
-        var place = pane.Object.InverseTransformPoint(panel.Object.Parent?.Position ?? panel.Position);
-        float upper = pane.Size.Y / 2 + pane.Above;
-        float lower = -pane.Size.Y / 2 - pane.Below;
-        return MathF.Abs(place.X) < pane.Size.X / 2 && place.Y < upper && place.Y > lower && MathF.Abs(place.Z) < Near;
+        var all = world.Effects.Panels;
+        for (int i = 0; glass.ActiveAndEnabled && i < all.Count && all[i] != glass; i++)
+        {
+            var panel = all[i];
+            if (!panel.IsOnTop || panel.FrontOrder != glass.FrontOrder)
+                continue;
+            var place = pane.InverseTransformPoint(panel.Object.Parent?.Position ?? panel.Position);
+            if (MathF.Abs(place.X) < aside && place.Y < upper && place.Y > lower && MathF.Abs(place.Z) < Near)
+                covered.Add($"{NameOf(panel)} by {NameOf(glass)}");
+        }
     }
 }

@@ -15,6 +15,7 @@ internal sealed class TriedMatch
     private float nextPicture;
     private double start;
     private float waiting;
+    private float idle;
     private double enemySeconds;
     private float lastKill;
     private LostSight sight = null!;
@@ -51,6 +52,9 @@ internal sealed class TriedMatch
 
     /// <summary>Seconds in which there was nothing to shoot at or to fetch.</summary>
     public float LongestWait { get; private set; }
+
+    /// <summary>The same without even a shard: nothing at all to do.</summary>
+    public float LongestIdleness { get; private set; }
 
     /// <summary>Seconds from one kill to the next, at their longest.</summary>
     public float LongestWithoutKill { get; private set; }
@@ -153,6 +157,8 @@ internal sealed class TriedMatch
         bool hasGoal = enemies > 0 || EntityManager.Instance!.collectionTokens.Count > 0;
         waiting = hasGoal ? 0 : waiting + clock.DeltaTime;
         LongestWait = Math.Max(LongestWait, waiting);
+        idle = hasGoal || EntityManager.Instance!.shards.Count > 0 ? 0 : idle + clock.DeltaTime;
+        LongestIdleness = Math.Max(LongestIdleness, idle);
         Wave = match.wave;
         LongestWithoutKill = Math.Max(LongestWithoutKill, Alive - lastKill);
         sight.Watch();

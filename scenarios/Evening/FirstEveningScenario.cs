@@ -154,12 +154,18 @@ public sealed class FirstEveningScenario : Scenario
         var view = World.FindAny<PauseMenuFullscreenController>(includeInactive: true)!;
         Player.Tap(PlayerAction.Pause);
         yield return Wait.RealSeconds(TimeToRead);
+        Mark("pause before the lesson");
+        yield return Wait.Run(mouse.Click("menu_settings"));
+        yield return Wait.RealSeconds(TimeToRead);
         Mark("settings");
         yield return Wait.Frame;
         bool wasThere = view is { isVisible: true, visibleMenu: PauseMenuFullscreenController.Menu.Settings };
-        Player.Tap(PlayerAction.Pause);
-        yield return Wait.RealSeconds(TimeToRead);
-        Check("escape_leads_to_settings", wasThere && !view.isOpen && mouse.Find("lesson_begin") is not null, "not there and back to the lesson");
+        for (int i = 0; i < 2; i++)
+        {
+            Player.Tap(PlayerAction.Pause);
+            yield return Wait.RealSeconds(TimeToRead);
+        }
+        Check("escape_leads_to_settings_and_back", wasThere && !view.isOpen && mouse.Find("lesson_begin") is not null, "not there and back to the lesson");
     }
 
     // Whoever wants to fly holds any key until the story is over.

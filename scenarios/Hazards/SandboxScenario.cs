@@ -4,13 +4,17 @@ using Vorax.Content;
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody who plays with the sandbox for an hour: calls what he likes, takes weapons, clears the sky and begins again.</summary>
-public sealed class SandboxScenario : Scenario
+public sealed partial class SandboxScenario : Scenario
 {
     private const float HourSeconds = 3600;
     private const float ShortSeconds = 240;
     private const int CallsInRound = 5;
     private const float PlaySeconds = 7;
     private const float AimedWell = 1;
+
+    /// <summary>Seconds for which a finger stays on the button, and until it presses again.</summary>
+    private const float Click = 0.09f;
+    private const float BetweenClicks = 0.25f;
 
     /// <summary>Nobody aims at one token for longer.</summary>
     private const float Patience = 4;
@@ -27,6 +31,7 @@ public sealed class SandboxScenario : Scenario
     /// </summary>
     private const double MostGrowth = 0.05;
 
+    private MatchGuest guest = null!;
     private GrapplePlayer rig = null!;
     private Gaze gaze = null!;
     private int calls;
@@ -45,7 +50,7 @@ public sealed class SandboxScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         CodexProgressManager.CompleteProgress();
-        var guest = new MatchGuest(World, Player);
+        guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.Run(guest.Enter(SandboxLevels.OilRig));
         yield return Wait.Run(guest.WaitForReady());
@@ -65,6 +70,8 @@ public sealed class SandboxScenario : Scenario
             yield break;
         }
         Gulls.SendAway(World);
+        yield return Wait.Run(TryTokens(clearing));
+        yield return Wait.Run(TryEndlessMode(targets.First(static target => target.Get<SpawnController>()!.performanceCost == 1), clearing));
         // Pools grow to the largest crowd that there ever was: in the first half it has been.
         yield return Wait.Run(PlayFor(HalfTime, targets, clearing));
         yield return Wait.Seconds(LongestSmoke);
@@ -125,12 +132,21 @@ public sealed class SandboxScenario : Scenario
         for (double end = World.Clock.Time + Patience; !isHit && World.Clock.Time < end;)
         {
             bool isAimed = gaze.LookAt(token.Position) < AimedWell;
-            if (isAimed && World.Clock.FrameNumber % 12 == 0)
-                Player.Tap(PlayerAction.Fire);
-            yield return Wait.Frame;
+            if (isAimed)
+                yield return Wait.Run(ClickOnce());
+            else
+                yield return Wait.Frame;
         }
         struck.OnDamageReported -= notice;
         yield return Wait.Seconds(0.3f);
+    }
+
+    private IEnumerator<Wait> ClickOnce()
+    {
+        Player.Hold(PlayerAction.Fire);
+        yield return Wait.Seconds(Click);
+        Player.Release(PlayerAction.Fire);
+        yield return Wait.Seconds(BetweenClicks);
     }
 
     private IEnumerator<Wait> Clear(ClearSpawnsOnHit clearing)

@@ -25,6 +25,9 @@ public sealed class EndlessScenario : Scenario
     /// <summary>For a short look: nobody falls in the first minutes.</summary>
     private const float FirstMinutes = 2 * 60;
 
+    /// <summary>Seconds that nobody may spend without an enemy or a shard. Who is still arriving ends no wait.</summary>
+    private const float LongestWait = 12;
+
     /// <summary>With less health they remember their bombs.</summary>
     private const float HealthForBomb = 0.35f;
 
@@ -160,7 +163,9 @@ public sealed class EndlessScenario : Scenario
         Figure("lasts_longest", lasted[^1], "s");
         Figure("kills", runs.Sum(static run => run.Kills) * 60 / runs.Sum(static run => run.Alive), "a minute");
         Figure("bombs", bombs / (double)runs.Count, "thrown in each run");
-        Figure("wait", runs.Max(static run => run.LongestWait), "s without anything to shoot at");
+        float wait = runs.Max(static run => run.LongestIdleness);
+        Figure("wait", wait, "s without an enemy or a shard");
+        Check("wait", wait <= LongestWait, $"{wait:0.0} s");
         var minutes = minutesOfRuns.MaxBy(static run => run.Count)!;
         for (int i = 0; i < minutes.Count; i++)
         {

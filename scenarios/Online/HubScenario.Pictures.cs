@@ -10,6 +10,8 @@ public sealed partial class HubScenario
 
     private IEnumerator<Wait> Picture()
     {
+        if (Only is null or "screens")
+            yield return Wait.Run(PictureScreens());
         if (Only is null or "cast")
             yield return Wait.Run(PictureCast());
         if (Only is not null)

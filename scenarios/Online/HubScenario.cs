@@ -37,10 +37,14 @@ public sealed partial class HubScenario : Scenario
             CountDrops();
             CountSleepers();
         }
+        if (Only is null or "inside")
+            CountInside();
         if (Only is null or "range")
             ShootAtTargets();
         if (Only is null or "beacon")
             FellTheBrain();
+        if (Only is null or "music")
+            ListenToMusic();
         if (Only is not null)
             yield break;
         CountWhatIsSeen();

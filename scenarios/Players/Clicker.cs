@@ -26,7 +26,8 @@ public sealed class Clicker(World world, ScriptedActions player)
     public UIElementBase? Find(string name) =>
         world.Shared<UIElements>().All.FirstOrDefault(element => element.Object.Name == name && element.canBeHovered);
 
-    private Vector2 PlaceOf(UIElementBase button)
+    /// <summary>Where the pointer meets it.</summary>
+    public Vector2 PlaceOf(UIElementBase button)
     {
         var inView = world.Drawing.MainCamera!.WorldToViewport(button.Position);
         return new Vector2(inView.X, inView.Y) * 2 - Vector2.One;

@@ -6,10 +6,13 @@ namespace Vorax.Scenarios;
 
 /// <summary>
 /// Somebody opens every screen with the mouse, then with a gamepad alone, changes every setting, and starts the game anew to
-/// see whether all is as he left it.
+/// see whether all is as he left it. Before that somebody pauses at thousands of moments.
 /// </summary>
 public sealed partial class ScreensScenario : Scenario
 {
+    /// <summary>The part of it that can be tried alone.</summary>
+    private const string Disturbed = "pauses";
+
     private static readonly Language[] Shot = [Language.English, Language.German, Language.Japanese];
 
     private readonly Devices devices = new();
@@ -18,9 +21,9 @@ public sealed partial class ScreensScenario : Scenario
 
     public override string Name => "screens";
 
-    public override string About => "every screen by mouse and by gamepad, every setting changed and found again";
+    public override string About => "every screen by mouse and by gamepad, every setting changed and found again, pauses at any moment";
 
-    public override float Seconds => 1500;
+    public override float Seconds => 15000;
 
     public override IReadOnlyList<(int Width, int Height)> PictureSizes => [(1280, 720), (3840, 2160)];
 
@@ -41,6 +44,10 @@ public sealed partial class ScreensScenario : Scenario
         var pad = new PadHand(World, devices);
         yield return Wait.Run(guest.WaitForMenu());
         yield return Wait.RealSeconds(1);
+        if (Measures)
+            yield return Wait.Run(Disturb());
+        if (Only == Disturbed)
+            yield break;
         yield return Wait.Run(Tour(mouse, "mouse"));
         yield return Wait.Run(AnswerQuestions(mouse));
         if (!Measures)
@@ -56,8 +63,23 @@ public sealed partial class ScreensScenario : Scenario
 
     public override void Finish()
     {
-        Check("quits", World.IsQuitting, "the program goes on");
+        Check("quits", World.IsQuitting || Only == Disturbed, "the program goes on");
         bench!.Dispose();
+    }
+
+    // He plays by script: menus are what the others try.
+    private IEnumerator<Wait> Disturb()
+    {
+        var desk = World.Actions.Source;
+        World.Actions.Source = Player;
+        var restless = new RestlessPlayer(World, Player);
+        yield return Wait.Run(restless.Play(visits: IsShort ? 3 : 30, interruptions: IsShort ? 20 : 120));
+        World.Actions.Source = desk;
+        Figure("interruptions", restless.Interruptions, "moments");
+        Figure("unpaused", restless.Unpaused, "frames");
+        Figure("covered", restless.Covered, "menus");
+        Figure("stuck", restless.Stuck, "moments");
+        Check("pauses_at_any_moment", restless.Findings.Count == 0, string.Join("; ", restless.Findings.Take(6)));
     }
 
     private IEnumerator<Wait> Tour(MenuHand hand, string name)
@@ -126,6 +148,12 @@ public sealed partial class ScreensScenario : Scenario
         yield return Wait.Run(guest.WaitForPopup());
         yield return Wait.RealSeconds(0.5f);
         yield return Wait.Run(Look("start popup"));
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
+        yield return Wait.Run(Look("pause before a level"));
+        yield return Wait.Run(hand.Press(hand.PauseKey));
+        yield return Wait.RealSeconds(1);
+        yield return Wait.Run(Look("start popup again"));
         yield return Wait.Run(hand.Use("level_intro_ready"));
         yield return Wait.Run(guest.WaitForReady());
         yield return Wait.RealSeconds(0.6f);

@@ -31,8 +31,16 @@ return GameProgram.Run(args, "vorax", Help, flags: ["fullscreen", LaunchDetails.
 static void Play(CommandLine line, Storage storage)
 {
     PlayInWindow(line, storage);
-    if (storage.TakeRefusal() && !line.Has(LaunchDetails.BenchmarkOption))
-        SystemWindow.Show("Vorax", LastWords.ForLostSave(storage));
+    // Whoever has made room on his disk loses nothing.
+    while (!storage.WriteRefused() && !line.Has(LaunchDetails.BenchmarkOption) && WantsToSaveAgain(storage))
+    {
+    }
+}
+
+static bool WantsToSaveAgain(Storage storage)
+{
+    var (text, again, leave) = LastWords.ForLostSave(storage);
+    return SystemWindow.Ask("Vorax", text, yes: again, no: leave);
 }
 
 static void PlayInWindow(CommandLine line, Storage storage)

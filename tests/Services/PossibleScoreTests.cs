@@ -16,6 +16,17 @@ public sealed class PossibleScoreTests
     public void Only_what_is_made_up_is_refused(long score, float seconds, int shards, bool isPossible) =>
         Assert.Equal(isPossible, Allows(level: null, score, seconds, shards));
 
+    /// <summary>The best that scripted players flew, each with three times the shards.</summary>
+    [Theory]
+    [InlineData(GameManager.GameMode.Annihilation, 1_830_000, 133, 276)]
+    [InlineData(GameManager.GameMode.Survival, 21_314_732, 582, 783)]
+    public void A_run_may_earn_nine_times_what_the_best_earned_in_its_length_but_not_eleven(GameManager.GameMode mode, long best, float seconds, int shards)
+    {
+        var level = new LevelData { gameMode = mode };
+        Assert.True(Allows(level, 9 * best, seconds, shards));
+        Assert.False(Allows(level, 11 * best, seconds, shards));
+    }
+
     /// <summary>However long somebody says that he has flown.</summary>
     [Theory]
     [InlineData(GameManager.GameMode.Timed, false)]

@@ -55,7 +55,7 @@ public sealed partial class FleetScenario : Scenario
             RunAll(
             [
                 ("places", TryPlaces), ("pages", TryPages), ("silence", TrySilence), ("runs", () => TryRunsWithoutNetwork(boards)), ("images", TryImages),
-                ("slips", TrySlips), ("invented", () => TryInvented(levels)),
+                ("slips", TrySlips), ("invented", () => TryInvented(levels)), ("hoard", TryHoarding),
             ]);
         }
         finally

@@ -30,6 +30,9 @@ internal sealed class HostileServer : IDisposable
     /// <summary>What has come out of one of the guest's frames: it would have ended his program.</summary>
     public Exception? Crash { get; private set; }
 
+    /// <summary>Milliseconds of processor time that one of the guest's frames has taken at most.</summary>
+    public double LongestFrame { get; private set; }
+
     private Connection? Line => session.Connections.Count > 0 ? session.Connections[0] : null;
 
     public void Run(double seconds)
@@ -37,6 +40,7 @@ internal sealed class HostileServer : IDisposable
         for (double spent = 0; spent < seconds && Crash is null; spent += 1 / FrameRate)
         {
             world.Frame(1 / FrameRate);
+            double began = ThreadTime.Milliseconds;
             try
             {
                 Guest.World.Frame(1 / FrameRate);
@@ -45,7 +49,17 @@ internal sealed class HostileServer : IDisposable
             {
                 Crash = fault;
             }
+            LongestFrame = Math.Max(LongestFrame, ThreadTime.Milliseconds - began);
         }
+    }
+
+    /// <summary>From now on frames count anew.</summary>
+    public void Forget() => LongestFrame = 0;
+
+    public GameObject Spawn(Template template)
+    {
+        using var turn = world.Enter();
+        return SimplePool.Spawn(template);
     }
 
     public void Say(ReadOnlySpan<byte> message) => Line?.Append(message);

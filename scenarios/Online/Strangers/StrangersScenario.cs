@@ -90,6 +90,8 @@ public sealed partial class StrangersScenario : Scenario
             yield return Wait.Run(Tremble());
         if (Only is null or "guests")
             VisitHostileServers();
+        if (Only is null or "streams")
+            SendEndlessRuns();
         yield return Wait.Frame;
         if (Only is null or "freeze")
             Freeze();

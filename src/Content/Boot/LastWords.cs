@@ -3,9 +3,10 @@ namespace Vorax.Content.Boot;
 /// <summary>What the player reads when the game cannot start, or has ended because of a fault.</summary>
 public static class LastWords
 {
-    /// <summary>For a save that failed when the game ended.</summary>
-    public static string ForLostSave(Storage storage) =>
-        $"{WordsWithoutGame.Get(storage, "not_saved")}. {WordsWithoutGame.Get(storage, "not_saved_why")}";
+    /// <summary>For a save that failed when the game ended, with the names of both answers.</summary>
+    public static (string Text, string Again, string Leave) ForLostSave(Storage storage) =>
+        ($"{WordsWithoutGame.Get(storage, "not_saved")}. {WordsWithoutGame.Get(storage, "not_saved_why")}",
+        WordsWithoutGame.Get(storage, "not_saved_again"), WordsWithoutGame.Get(storage, "not_saved_leave"));
 
     /// <param name="storage">The player's records, as far as the program had come to them.</param>
     /// <param name="fault">Why it ended.</param>

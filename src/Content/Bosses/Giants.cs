@@ -30,6 +30,17 @@ public static class Giants
 
     public static readonly IReadOnlyList<SpawnWaveData.SpawnDefinition> All = [Snake, Laser, Missile, Disco, Factory, Maw];
 
+    /// <summary>What each brings with him to be heard.</summary>
+    public static readonly IReadOnlyDictionary<Template, AudioManager.MusicEvents> Music = new Dictionary<Template, AudioManager.MusicEvents>
+    {
+        [SnakeTemplates.Boss] = SnakeLevel.Level.music,
+        [LaserTemplates.Boss] = LaserLevel.Level.music,
+        [MissileBossTemplates.Boss] = MissileLevel.Level.music,
+        [DiscoTemplates.Boss] = DiscoLevel.Level.music,
+        [FactoryTemplates.Boss] = FactoryLevel.Level.music,
+        [MawTemplates.Boss] = MawLevel.Level.music,
+    };
+
     /// <summary>
     /// Speed, turning and seconds of flight of missiles here. They may strike nobody who has not seen them for a while, and players fly fast:
     /// at home's speed they would pass all and reach none.

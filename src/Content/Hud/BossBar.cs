@@ -108,6 +108,7 @@ public static class BossBar
             var size = PipSize * new Vector2(sized.LocalScale.X, sized.LocalScale.Y);
             if (size.X < 0.5f)
                 return;
+            KeepRoom(canvas, PipSize.X, PipSize.Y);
             float slant = Place.X < 0 ? Slant : -Slant;
             var middlePoint = new Vector2(0, -sized.LocalPosition.Z * Unit);
             canvas.Box(Rect.Around(middlePoint, size.X + 5, size.Y + 5), middle.Color, corner: 2, slant);
@@ -132,6 +133,7 @@ public static class BossBar
             float size = Object.LocalScale.X;
             if (size < 0.02f)
                 return;
+            KeepRoom(canvas, 2 * Radius, 2 * Radius);
             using var grown = canvas.Move(Vector2.Zero, scale: size);
             canvas.Hexagon(Vector2.Zero, Radius, middle.Color, corner: 3);
             canvas.Hexagon(Vector2.Zero, Radius, outer.Color, line: 3, corner: 3);

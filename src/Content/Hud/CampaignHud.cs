@@ -29,13 +29,13 @@ internal static class CampaignHud
     }
 
     // Over everything else of the upper edge, small: who knows it does not read it again.
-    private static HudText AddMode(GameObject hud)
+    private static TextLocalizationController AddMode(GameObject hud)
     {
         var mode = HudText.Add(hud, "Mode", Anchors.Top, new Vector2(0, 20), 19, MatchColors.Ink);
         mode.Rest = 0.5f;
         // An event says what it is itself.
         mode.IsWanted = static _ => EntityManager.Instance?.player.OrNone()?.hudController is not { gameEvent: not null };
-        return mode;
+        return mode.Object.Add<TextLocalizationController>();
     }
 
     private static ZipEnergyController AddZips(GameObject hud)

@@ -27,14 +27,26 @@ internal abstract class HudPart : Component
         if (Shown <= 0.01f)
             return;
         var canvas = World.Overlay.Hud;
+        using var here = canvas.Move(PlaceOn(canvas), alpha: Shown);
+        Draw(canvas);
+    }
+
+    /// <summary>Nothing that moves with the world is written there, as far as it is at the upper edge: in the middle the world comes first.</summary>
+    protected void KeepRoom(Canvas canvas, float width, float height)
+    {
+        if (Anchor == Anchors.Top)
+            World.Shared<LabelRoom>().Keep(World, Rect.Around(PlaceOn(canvas), width, height));
+    }
+
+    private Vector2 PlaceOn(Canvas canvas)
+    {
         float y = Anchor switch
         {
             Anchors.Top => 0,
             Anchors.Bottom => Canvas.Height,
             _ => Canvas.Height / 2,
         };
-        using var here = canvas.Move(new Vector2(canvas.Width / 2, y) + Place, alpha: Shown);
-        Draw(canvas);
+        return new Vector2(canvas.Width / 2, y) + Place;
     }
 
     protected abstract void Draw(Canvas canvas);

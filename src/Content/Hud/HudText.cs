@@ -7,6 +7,9 @@ internal class HudText : HudPart, ITextElement
     private const float SignRoom = 1.15f;
     private const float OutlineUnits = 4;
 
+    /// <summary>Heights of a line that it has to itself: what comes near has faded before it is there.</summary>
+    private const float LineRoom = 2;
+
     /// <summary>Keeps letters readable before the sun and lit windows.</summary>
     private const float ShadeBlur = 22;
     private static readonly Color Shade = Color.Black.WithAlpha(0.3f);
@@ -74,6 +77,7 @@ internal class HudText : HudPart, ITextElement
         float hop = News * News * News;
         var size = TextMetrics.Measure(text.Letters, Style);
         float fit = Room > 0 && size.X > Room ? Room / size.X : 1;
+        KeepRoom(canvas, fit * (size.X + Style.Size), Style.Size * LineRoom);
         using var grown = canvas.Move(Vector2.Zero, scale: fit * (1 + Hop * hop), alpha: Maths.Lerp(Rest, 1, News * 2));
         if (HasPlate)
             canvas.Box(Rect.Around(Vector2.Zero, size.X + Style.Size * 1.4f, Style.Size * 1.8f), Plate, corner: 12);

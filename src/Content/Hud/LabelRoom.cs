@@ -2,7 +2,7 @@ namespace Vorax.Content.Hud;
 
 /// <summary>
 /// Who may write where in the view. Whatever marks things in the world asks in every frame; of labels that would lie over each other
-/// only the nearest is shown.
+/// only the nearest is shown, and none over what stands still in the picture.
 /// </summary>
 internal sealed class LabelRoom
 {
@@ -12,12 +12,40 @@ internal sealed class LabelRoom
 
     private readonly List<Claim> claims = new(MostLabels);
     private readonly List<Claim> granted = new(MostLabels);
+    private List<Rect> keeping = new(MostLabels);
+    private List<Rect> kept = new(MostLabels);
     private long frame;
 
     private readonly record struct Claim(object Owner, Rect Place, float Distance)
     {
-        public bool Meets(Claim other) =>
-            Place.X < other.Place.Right && other.Place.X < Place.Right && Place.Y < other.Place.Bottom && other.Place.Y < Place.Bottom;
+        public bool Meets(Claim other) => Cross(Place, other.Place);
+    }
+
+    /// <summary>Something that stands still in the picture has this place to itself. To be said in every frame.</summary>
+    public void Keep(World world, Rect place)
+    {
+        Begin(world);
+        keeping.Add(place);
+    }
+
+    /// <summary>By how much something would have to lie farther down to hide nothing that stands still.</summary>
+    public float DownTo(World world, Rect place)
+    {
+        Begin(world);
+        var free = place;
+        // What it meets on its way down pushes it on.
+        for (bool isFree = false; !isFree;)
+        {
+            isFree = true;
+            foreach (var still in kept)
+            {
+                if (!Cross(free, still))
+                    continue;
+                free = free with { Y = still.Bottom };
+                isFree = false;
+            }
+        }
+        return free.Y - place.Y;
     }
 
     /// <summary>Whether there is room for a label, as it was asked for in the frame before.</summary>
@@ -26,9 +54,7 @@ internal sealed class LabelRoom
     /// <param name="distance">Metres to what it tells of.</param>
     public bool Ask(World world, object owner, Rect place, float distance)
     {
-        if (frame != world.Clock.FrameNumber)
-            Grant();
-        frame = world.Clock.FrameNumber;
+        Begin(world);
         claims.Add(new Claim(owner, place, distance));
         foreach (var claim in granted)
         {
@@ -38,8 +64,17 @@ internal sealed class LabelRoom
         return false;
     }
 
+    private void Begin(World world)
+    {
+        if (frame != world.Clock.FrameNumber)
+            Grant();
+        frame = world.Clock.FrameNumber;
+    }
+
     private void Grant()
     {
+        (kept, keeping) = (keeping, kept);
+        keeping.Clear();
         claims.Sort(NearestFirst);
         granted.Clear();
         foreach (var claim in claims)
@@ -52,6 +87,11 @@ internal sealed class LabelRoom
 
     private bool IsTaken(Claim claim)
     {
+        foreach (var still in kept)
+        {
+            if (Cross(still, claim.Place))
+                return true;
+        }
         foreach (var nearer in granted)
         {
             if (nearer.Meets(claim))
@@ -59,4 +99,6 @@ internal sealed class LabelRoom
         }
         return false;
     }
+
+    private static bool Cross(Rect one, Rect other) => one.X < other.Right && other.X < one.Right && one.Y < other.Bottom && other.Y < one.Bottom;
 }

@@ -10,6 +10,9 @@ internal static class Pointers
     private const float LetterSize = 21;
     private const float LetterRoom = 44;
 
+    /// <summary>What an arrow takes of the picture, whichever way it points.</summary>
+    private const float Room = 40;
+
     private static readonly Shader OnTop = new("Pointer")
     {
         Values = [("_Color", Vector4.One), new ShaderValue(Shaders.BaseColor, Vector4.One)],
@@ -51,7 +54,7 @@ internal static class Pointers
         return pointers;
     }
 
-    /// <summary>Writes beside each pointer to an enemy how far away that is.</summary>
+    /// <summary>Keeps the pointers off what stands at the upper edge, and writes beside each one to an enemy how far away that is.</summary>
     private sealed class Distances : Component
     {
         public PointOfInterestIndicatorManager pointers = null!;
@@ -70,7 +73,10 @@ internal static class Pointers
             for (int i = 0; i < pointers.indicators.Count; i++)
             {
                 var pointer = pointers.indicators[i];
-                if (!pointer.Object.ActiveSelf || pointer.pointOfInterest is not { type: PointOfInterest.PointOfInterestType.Bot })
+                if (!pointer.Object.ActiveSelf)
+                    continue;
+                StepAside(pointer, eye, canvas);
+                if (pointer.pointOfInterest is not { type: PointOfInterest.PointOfInterestType.Bot })
                     continue;
                 var inView = eye.WorldToViewport(pointer.Position - pointer.Object.Forward * Tail);
                 var place = new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height);
@@ -79,6 +85,17 @@ internal static class Pointers
                 ((int)MathF.Round(pointer.distance)).TryFormat(letters, out int count);
                 canvas.Text(letters[..count], place, style);
             }
+        }
+
+        private void StepAside(PointOfInterestIndicator pointer, Camera eye, Canvas canvas)
+        {
+            var up = eye.Object.Up;
+            float top = eye.WorldToViewport(pointer.Position).Y;
+            float unitsInMetre = (eye.WorldToViewport(pointer.Position + up).Y - top) * Canvas.Height;
+            var place = new Vector2(eye.WorldToViewport(pointer.Position).X * canvas.Width, (1 - top) * Canvas.Height);
+            float down = World.Shared<LabelRoom>().DownTo(World, Rect.Around(place, Room, Room));
+            if (down > 0)
+                pointer.Object.Position -= up * (down / unitsInMetre);
         }
     }
 

@@ -42,7 +42,8 @@ internal static class Board
         return button;
     }
 
-    private sealed class Backdrop : Component
+    /// <summary>The glass that a board is.</summary>
+    internal sealed class Backdrop : Component
     {
         public Color Accent;
 

@@ -19,7 +19,6 @@ public static class StartPopup
         popup.tipsController = Tips.Add(root, -0.86f);
         popup.levelObjectivesMenuController = ObjectivesPane.Add(root, new Vector2(2.2f, 0), new Vector2(1.75f, 1.35f));
         var ready = Board.AddButton(board, "level_intro_ready", new Vector2(0, -0.36f), 0.9f);
-        ready.leadsBack = true;
         ready.onPressed.Add(popup.HidePopup);
         popup.onShow.Add(_ => Open(board, ready));
         root.Add<ClosedByHook>();

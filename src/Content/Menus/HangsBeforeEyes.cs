@@ -1,6 +1,6 @@
 namespace Vorax.Content.Menus;
 
-/// <summary>Where the world goes on behind menus, it keeps them before the player's eyes, wherever he is carried meanwhile.</summary>
+/// <summary>Keeps menus before the player's eyes, wherever he is carried meanwhile: by a world that goes on, or back to his start.</summary>
 internal sealed class HangsBeforeEyes : Component
 {
     /// <summary>Seconds in which what is no longer wanted sinks back.</summary>

@@ -24,6 +24,7 @@ internal sealed class PauseScreen : Component
     public static void AddTo(GameObject rig)
     {
         var root = new GameObject("Pause screen", rig);
+        root.Add<HangsBeforeEyes>().Keep(rig.Get<GrapplePlayer>()!, root);
         var sheet = root.Add<PauseScreen>();
         sheet.player = rig.Get<GrapplePlayer>()!;
         sheet.pause = rig.GetInChildren<PauseMenuController>(includeInactive: true)!;
@@ -80,7 +81,6 @@ internal sealed class PauseScreen : Component
     {
         if (!isPaused)
             return;
-        Object.SetPose(player.hmdTransform.Position, player.hmdTransform.Rotation);
         bool isShared = !player.canModifyTime;
         screens.LocalPosition = screens.LocalPosition with { X = isShared ? AsideWhenShared : 0 };
         title.Words.Text.Style = isShared ? SharedTitle : Title;

@@ -159,7 +159,8 @@ internal static class SettingsScreen
         keep.SetFocused(true);
         screen.containerSectionResetProgressPanel1 = ask.Pane;
         var done = new Question(root, "settings_reset_done", QuestionSize).Explain("settings_reset_restart");
-        done.Answer("settings_reset_continue", 0, screen.AcceptProgressReset);
+        var go = done.Answer("settings_reset_continue", 0, screen.AcceptProgressReset);
+        go.leadsBack = true;
         screen.containerSectionResetProgressPanel2 = done.Pane;
     }
 }

@@ -28,6 +28,7 @@ public static class Hub
     public static IEnumerable<float> Build(Arena arena, LevelData level, bool hasPlayer = true)
     {
         LevelSettings.activeLevelData = level;
+        AudioManager.Instance?.PrepareMusic(level.music);
         foreach (float progress in arena.Build())
             yield return progress * MainMenu.ShareOfArena;
         var root = new GameObject("Hub");
@@ -51,7 +52,10 @@ public static class Hub
             AddStart(root, place, arena.SpawnBounds.Center);
         OuterWalls.Add(root, arena.Walls);
         if (hasPlayer && World.Current.Network is not { IsServer: true })
+        {
             AddPlayer(root, start, arena);
+            AddMusic(root, level, grounds);
+        }
         root.Enter();
         yield return 1;
     }
@@ -80,6 +84,12 @@ public static class Hub
         var pointers = Pointers.Add(root);
         pointers.mostPointers = MostPointers;
         pointers.maxScaleDistance = FarthestPointed;
+    }
+
+    private static void AddMusic(GameObject root, LevelData level, HubGrounds grounds)
+    {
+        var music = root.Add<HubMusic>();
+        (music.ownPiece, music.bowl, music.pieces) = (level.music, grounds.all[0] as GiantsGround, Giants.Music);
     }
 
     private static void AddPlayer(GameObject root, GameObject start, Arena arena)

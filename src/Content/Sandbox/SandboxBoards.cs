@@ -146,12 +146,16 @@ internal static class SandboxBoards
         station.performanceCost = 0;
         SandboxToken.AddTitle(icon, "sandbox_endless");
         var sign = SandboxToken.Show(icon, Icons.Again);
+        Light();
         OnShot(icon, () =>
         {
             station.ToggleEndlessMode();
-            sign.Color = SpawnController.endlessMode ? MenuColors.Gold.Lit(2) : MenuColors.Ink;
+            Light();
             icon.Click();
         });
+
+        // The mode outlasts a visit.
+        void Light() => sign.Color = SpawnController.endlessMode ? MenuColors.Gold.Lit(2) : MenuColors.Ink;
     }
 
     private static SpawnController AddStation(SpawnTargetIcon icon)

@@ -77,6 +77,16 @@ internal static class WeaponSounds
         Shot("Player_UI_Play_Charge_End", ChargeShot, 0.85f, Charging),
         Shot("Player_UI_Play_Charge_Max_Shot", BigChargeShot, 1, Charging),
 
+        // Railgun: a crack that runs away along its rails, far heard.
+        Shot("Player_UI_Play_Railgun_Shot", RailShot, 0.9f, Charging),
+        new("Play_Other_Player_Railgun_Shot", Groups.Weapons)
+        {
+            Clips = Recipe.Takes(3, 0.45f, static (t, take) => RailShot(t, take).LowPass(4500)),
+            Volume = 0.75f,
+            PitchSpread = 0.04f,
+            Near = Other,
+        },
+
         // Laser: a low even tone. Lightning: crackling, and more so while it hits.
         new(Laser, Groups.Weapons)
         {
@@ -193,6 +203,13 @@ internal static class WeaponSounds
         .Thud(190, 38, 0.4f, 1.2f)
         .Add(t.Part(0.45f).Noise(Hit(0.4f)).LowPass(Drop(8000, 500, 0.2f)), 0.9f)
         .ChimeAt(0.01f, Notes.A5, 0.3f, 0.4f)
+        .Drive(1.5f);
+
+    private static Track RailShot(Track t, int take) => t
+        .Snap(1, 0.008f, 3000)
+        .Thud(300, 60, 0.16f, 1)
+        .Add(t.Part(0.4f).Tone(Wave.Saw, Drop(Notes.A6 * (1 + 0.02f * take), Notes.A3, 0.18f), Hit(0.36f)).LowPass(6000), 0.5f)
+        .Add(t.Part(0.3f).Noise(Hit(0.2f)).BandPass(Drop(5200, 900, 0.2f), 1), 0.7f)
         .Drive(1.5f);
 
     private static Track MissileLaunch(Track t, int take) => t

@@ -89,11 +89,11 @@ internal static class FifthZone
                 1, Command(MiningLaserTemplates.Circle(2)), FromNormal(Command(MiningLaserTemplates.Circle(3))), Health(), SlowMotion(),
                 Group(Hive, 1, Position.OnBoundsFlat), FromNormal(Group(Hive, 1, Position.OnBoundsFlat)), Field(Mine, 7, 80), Group(FlyingMines.Hunting, 3, Position.Bottom), Group(Grunt, 10, Position.Top, delay: 3)),
             Clear(
-                1, Command(MiningLaserTemplates.Widen(8)), Command(MiningLaserTemplates.End), Command(MiningLaserTemplates.Roam(2)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
+                1, Command(MiningLaserTemplates.Widen(8, from: 6)), Command(MiningLaserTemplates.End), Command(MiningLaserTemplates.Roam(2)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
                 Group(Hive, 1, Position.Front), FromNormal(Group(Hive, 1, Position.Left)), FromNormal(Group(Warhead, 2, Position.Top)),
                 Group(Grunt, 10, Position.Front, delay: 3)),
             Last(
-                1.5f, Command(MiningLaserTemplates.Widen(10)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
+                1.5f, Command(MiningLaserTemplates.Widen(10, from: 8)), Health(), OnHard(Health()), Weapon(BlackHoleGunTemplate.Pickup),
                 Group(Hive, 1, Position.Front), Group(Grunt, 18, Position.Bottom), FromNormal(Group(Guard, 6, Position.Top, delay: 4))),
         ],
     };

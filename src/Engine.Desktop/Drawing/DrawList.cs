@@ -70,6 +70,14 @@ internal sealed partial class DrawList(GpuDevice device)
             ForgetUnused();
     }
 
+    /// <summary>Another scene has other models.</summary>
+    public void ForgetAll()
+    {
+        foreach (var batch in batches.Values)
+            batch.IsDropped = true;
+        batches.Clear();
+    }
+
     private void Add(MeshRenderer renderer)
     {
         if (renderer.Mesh is not { } mesh || !Layers.Has(mask, renderer.Object.Layer))

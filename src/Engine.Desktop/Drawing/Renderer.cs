@@ -21,6 +21,7 @@ public sealed class Renderer : IDisposable
     private readonly SmallFinish smallFinish;
     private readonly PictureTimer timer;
     private SceneTarget? target;
+    private int sceneChanges;
 
     public Renderer(GL gl)
     {
@@ -51,6 +52,9 @@ public sealed class Renderer : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         Device.CollectGarbage();
+        if (sceneChanges != world.Scenes.Changes)
+            list.ForgetAll();
+        sceneChanges = world.Scenes.Changes;
         world.Drawing.Aspect = (float)width / height;
         world.Drawing.Pixels = (width, height);
         frame.Begin(world, width, height);

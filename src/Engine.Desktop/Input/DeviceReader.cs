@@ -73,6 +73,9 @@ public sealed class DeviceReader : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 HandleKey(happened.key);
                 break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                devices.ReportLayout();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (happened.button.button is >= 1 and <= 5)
@@ -95,9 +98,23 @@ public sealed class DeviceReader : IDisposable
         bool isFullScreenKey = key.scancode == SDL_Scancode.SDL_SCANCODE_F11
             || (key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
         if (!isFullScreenKey)
-            devices.Report((Control)key.scancode, key.down);
+            HandleLetter(key);
         else if (key.down && !key.repeat)
             FullScreenAsked?.Invoke();
+    }
+
+    private void HandleLetter(in SDL_KeyboardEvent key)
+    {
+        devices.Report((Control)key.scancode, key.down);
+        if (key.down && !key.repeat)
+            devices.ReportTyped(new KeyStroke((Control)key.scancode, SignOf(key)));
+    }
+
+    // Keys that write nothing have numbers beyond all signs.
+    private static char SignOf(in SDL_KeyboardEvent key)
+    {
+        uint sign = (uint)SDL_GetKeyFromScancode(key.scancode, key.mod, false);
+        return sign <= char.MaxValue ? (char)sign : '\0';
     }
 
     private void HandleMotion(in SDL_MouseMotionEvent motion)

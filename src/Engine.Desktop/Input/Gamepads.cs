@@ -3,17 +3,18 @@ using static SDL.SDL3;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>All gamepads that are plugged in. Any of them plays; the one used last shakes.</summary>
+/// <summary>All gamepads that are plugged in. The one that the player holds plays and shakes; he takes up another by using it.</summary>
 public sealed unsafe class Gamepads : IDisposable
 {
     private const float FullAxis = short.MaxValue;
+    private const byte LastButton = (byte)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT;
 
     // Shaking goes on for so long when nobody changes it; the caller repeats it in time.
     private const uint RumbleMilliseconds = 1000;
 
     private readonly Devices devices;
     private readonly Dictionary<SDL_JoystickID, nint> open = [];
-    private SDL_JoystickID lastUsed;
+    private SDL_JoystickID inHand;
     private bool wasUnplugged;
 
     public Gamepads(Devices devices)
@@ -29,7 +30,7 @@ public sealed unsafe class Gamepads : IDisposable
     /// <summary>Shakes the left and the right side, 0 to 1 each.</summary>
     public void Shake(float left, float right)
     {
-        if (open.TryGetValue(lastUsed, out nint pad))
+        if (open.TryGetValue(inHand, out nint pad))
             SDL_RumbleGamepad((SDL_Gamepad*)pad, Strength(left), Strength(right), RumbleMilliseconds);
     }
 
@@ -52,9 +53,7 @@ public sealed unsafe class Gamepads : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                Use(happened.gbutton.which);
-                if (happened.gbutton.button <= (byte)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_DPAD_RIGHT)
-                    devices.Report(Control.PadSouth + happened.gbutton.button, happened.gbutton.down);
+                HandleButton(happened.gbutton);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
                 HandleAxis(happened.gaxis);
@@ -72,6 +71,8 @@ public sealed unsafe class Gamepads : IDisposable
             Log.Warning($"A gamepad cannot be used: {SDL_GetError()}");
             return;
         }
+        if (!open.ContainsKey(inHand))
+            inHand = id;
         open[id] = (nint)pad;
         Log.Info($"Gamepad: {SDL_GetGamepadName(pad)}");
     }
@@ -81,28 +82,54 @@ public sealed unsafe class Gamepads : IDisposable
         if (!open.Remove(id, out nint pad))
             return;
         SDL_CloseGamepad((SDL_Gamepad*)pad);
-        wasUnplugged |= id == lastUsed;
+        if (id != inHand)
+            return;
+        wasUnplugged = true;
         devices.ReleaseAll(InputDevice.Gamepad);
     }
 
-    private void Use(SDL_JoystickID id)
+    private void HandleButton(in SDL_GamepadButtonEvent button)
     {
-        lastUsed = id;
-        wasUnplugged = false;
+        if (button.down)
+            TakeUp(button.which);
+        if (button.which == inHand && button.button <= LastButton)
+            devices.Report(Control.PadSouth + button.button, button.down);
     }
 
+    // One that lies on the table trembles, or its stick is worn: that takes nothing out of the player's hands.
     private void HandleAxis(in SDL_GamepadAxisEvent axis)
     {
-        if (!open.TryGetValue(axis.which, out nint handle))
+        if (Math.Abs(axis.value / FullAxis) >= Devices.Meant)
+            TakeUp(axis.which);
+        if (axis.which == inHand && open.TryGetValue(inHand, out nint pad))
+            ReportAxis((SDL_Gamepad*)pad, (SDL_GamepadAxis)axis.axis, axis.value);
+    }
+
+    private void TakeUp(SDL_JoystickID id)
+    {
+        if (!open.TryGetValue(id, out nint handle))
             return;
+        wasUnplugged = false;
+        if (id == inHand)
+            return;
+        inHand = id;
+        devices.ReleaseAll(InputDevice.Gamepad);
         var pad = (SDL_Gamepad*)handle;
-        switch ((SDL_GamepadAxis)axis.axis)
+        for (byte i = 0; i <= LastButton; i++)
+            devices.Report(Control.PadSouth + i, SDL_GetGamepadButton(pad, (SDL_GamepadButton)i));
+        for (var axis = SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX; axis < SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT; axis++)
+            ReportAxis(pad, axis, SDL_GetGamepadAxis(pad, axis));
+    }
+
+    private void ReportAxis(SDL_Gamepad* pad, SDL_GamepadAxis axis, short value)
+    {
+        switch (axis)
         {
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER:
-                devices.Report(Control.PadLeftTrigger, axis.value / FullAxis);
+                devices.Report(Control.PadLeftTrigger, value / FullAxis);
                 break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER:
-                devices.Report(Control.PadRightTrigger, axis.value / FullAxis);
+                devices.Report(Control.PadRightTrigger, value / FullAxis);
                 break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
                 devices.ReportStick(
@@ -115,8 +142,6 @@ public sealed unsafe class Gamepads : IDisposable
                     Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY));
                 break;
         }
-        if (devices.LastUsed == InputDevice.Gamepad)
-            Use(axis.which);
     }
 
     // Downwards counts as positive there.

@@ -21,6 +21,8 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
     private const int ByChannels = 2;
     private const int Connected = 0x313;
 
+    private static bool isLibraryMissing;
+
     private readonly ALContext contexts;
     private readonly AL al;
     private readonly Device* device;
@@ -62,9 +64,11 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
 
     public bool IsLive { get; private init; } = true;
 
-    /// <summary>The system's loudspeakers, or nothing when there are none: the log says so and the game plays on.</summary>
+    /// <summary>The system's loudspeakers, or nothing while there are none.</summary>
     public static OpenAlOutput? Open()
     {
+        if (isLibraryMissing)
+            return null;
         AlsaMessages.Silence();
         try
         {
@@ -75,10 +79,9 @@ public sealed unsafe class OpenAlOutput : ISoundOutput
         }
         catch (Exception fault) when (fault is DllNotFoundException or FileNotFoundException or EntryPointNotFoundException)
         {
-            Log.Error($"The game plays on in silence, for its sound library cannot be loaded: {fault.Message}");
-            return null;
+            Log.Error($"The sound library cannot be loaded: {fault.Message}");
+            isLibraryMissing = true;
         }
-        Log.Warning("No sound card answers: the game plays on in silence.");
         return null;
     }
 

@@ -14,7 +14,7 @@ public sealed class DesktopHost : Host
     private readonly Renderer renderer;
     private readonly Rumble rumble = new();
     private readonly FramePacer pacer = new();
-    private readonly OpenAlOutput? loudspeakers = OpenAlOutput.Open();
+    private readonly Loudspeakers loudspeakers;
     private readonly Microphone microphone = new();
     private readonly StickyKeys stickyKeys = new();
 
@@ -39,7 +39,8 @@ public sealed class DesktopHost : Host
         world.Drawing.ReadPicture = Picture.Read;
         world.Drawing.WritePicture = Picture.Write;
         world.Drawing.HasLetter = static letter => Typeface.Find(letter) is not null || SystemFonts.Has(letter);
-        world.Sound.Output = loudspeakers;
+        loudspeakers = new Loudspeakers(world.Sound, OpenAlOutput.Open);
+        loudspeakers.Open();
         world.Microphone = microphone;
         world.ShowFolder = SystemWindow.ShowFolder;
         world.Scenes.BuildingTime = BuildingTime;
@@ -58,7 +59,7 @@ public sealed class DesktopHost : Host
     {
         base.Dispose();
         renderer.Dispose();
-        loudspeakers?.Dispose();
+        loudspeakers.Dispose();
         microphone.Dispose();
         stickyKeys.Dispose();
         reader.Dispose();
@@ -76,6 +77,7 @@ public sealed class DesktopHost : Host
     protected override float WaitForFrame()
     {
         float seconds = Window.IsMinimised ? pacer.Wait(FrameWhileMinimised, refresh: 0) : WaitForDisplay();
+        loudspeakers.Follow(seconds);
         ReadDesk(seconds);
         return seconds;
     }

@@ -46,6 +46,19 @@ public sealed unsafe partial class Window
         return [.. sizes.TakeLast(MostSizes)];
     }
 
+    // Where the system shows everything larger, the window is so as well.
+    private void FitToDisplay(WindowOptions options)
+    {
+        float wanted = SDL_GetWindowDisplayScale(window) / Math.Max(1, SDL_GetWindowPixelDensity(window));
+        var (widest, highest) = SizeOfDisplay();
+        float scale = Math.Max(1, Math.Min(wanted, Math.Min(widest / (float)options.Width, highest / (float)options.Height)));
+        SDL_SetWindowMinimumSize(window, (int)(SmallestWidth * scale), (int)(SmallestHeight * scale));
+        if (scale == 1 || options.IsFullScreen)
+            return;
+        SDL_SetWindowSize(window, (int)(options.Width * scale), (int)(options.Height * scale));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+    }
+
     // The settings may come from another screen; drivers fail on windows far larger than theirs.
     private (int Width, int Height) SizeOfDisplay()
     {

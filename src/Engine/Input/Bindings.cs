@@ -20,7 +20,7 @@ public class Bindings<TAction> where TAction : struct, Enum
         Reset();
     }
 
-    /// <summary>Grows with every change: whoever has written down the name of a key can tell whether it still holds.</summary>
+    /// <summary>Grows with every change.</summary>
     public int Changes { get; private set; }
 
     public IReadOnlyList<Control> this[TAction action] => controls[action];

@@ -9,15 +9,22 @@ public sealed class Devices
     private const int Count = (int)Control.PadRightStickRight + 1;
     private const float HeldFrom = 0.3f;
     private const float HeldUntil = 0.2f;
-    private const float StickRest = 0.15f;
     private const float StickEnd = 0.95f;
+    private const float LargestRest = 0.9f;
     private const int MostChangesWaiting = 3;
     private const float LargestTremor = 2;
+
+    /// <summary>So far, of its whole way, nothing on a gamepad moves by itself: somebody has taken it up.</summary>
+    public const float Meant = 0.5f;
 
     private readonly ButtonState[] states = new ButtonState[Count];
     private readonly float[] amounts = new float[Count];
     private readonly bool[] isDown = new bool[Count];
     private readonly byte[] changesWaiting = new byte[Count];
+    private List<KeyStroke> typing = [];
+    private List<KeyStroke> typed = [];
+    private Vector2 leftStick;
+    private Vector2 rightStick;
     private Vector2 motionWaiting;
     private float turnsWaiting;
 
@@ -43,11 +50,24 @@ public sealed class Devices
     /// <summary>Names of keys in the player's own keyboard layout, when the host knows them.</summary>
     public Func<Control, string?>? LayoutNames { get; set; }
 
+    /// <summary>A stick that stands no farther from its middle than this share of its way rests. Worn ones need more of it.</summary>
+    public float StickRest
+    {
+        get;
+        set => field = Math.Clamp(value, 0, LargestRest);
+    } = 0.2f;
+
     public InputDevice LastUsed { get; private set; }
 
     public bool IsAnythingHeld { get; private set; }
 
     public Control PressedControl { get; private set; }
+
+    /// <summary>Grows when keys get other names.</summary>
+    public int LayoutChanges { get; private set; }
+
+    /// <summary>What was typed in this frame, in its order.</summary>
+    public IReadOnlyList<KeyStroke> Typed => typed;
 
     /// <summary>What the player reads on the control.</summary>
     public string NameOf(Control control) => LayoutNames?.Invoke(control) ?? control.DisplayName();
@@ -63,8 +83,15 @@ public sealed class Devices
         changesWaiting[i]++;
         if (changesWaiting[i] > MostChangesWaiting)
             changesWaiting[i] -= 2;
-        LastUsed = control.Device();
+        if (down)
+            LastUsed = control.Device();
     }
+
+    /// <summary>A key wrote a sign. Its way down is reported for itself.</summary>
+    public void ReportTyped(KeyStroke stroke) => typing.Add(stroke);
+
+    /// <summary>The player has changed to another keyboard layout.</summary>
+    public void ReportLayout() => LayoutChanges++;
 
     /// <summary>A trigger, or one direction of a stick, stands at this amount.</summary>
     public void Report(Control control, float amount)
@@ -79,23 +106,11 @@ public sealed class Devices
     /// <summary>A stick stands here, x to the right and y upwards. <paramref name="up"/> is the first of its four controls.</summary>
     public void ReportStick(Control up, Vector2 raw)
     {
-        float length = raw.Length();
-        var stick = length <= StickRest
-            ? Vector2.Zero
-            : raw / length * Math.Min((length - StickRest) / (StickEnd - StickRest), 1);
-        Report(up, Math.Max(stick.Y, 0));
-        Report(up + 1, Math.Max(-stick.Y, 0));
-        Report(up + 2, Math.Max(-stick.X, 0));
-        Report(up + 3, Math.Max(stick.X, 0));
+        (up == Control.PadLeftStickUp ? ref leftStick : ref rightStick) = raw;
+        Follow(up, raw);
     }
 
-    public void ReportMotion(Vector2 counts)
-    {
-        motionWaiting += counts;
-        // A mouse that moves only a little is no sign that the player has changed to it.
-        if (counts.LengthSquared() > LargestTremor * LargestTremor)
-            LastUsed = InputDevice.KeyboardAndMouse;
-    }
+    public void ReportMotion(Vector2 counts) => motionWaiting += counts;
 
     public void ReportWheel(float turns)
     {
@@ -106,20 +121,25 @@ public sealed class Devices
     /// <summary>Everything of that device comes up: it was unplugged, or the window lost the focus.</summary>
     public void ReleaseAll(InputDevice device)
     {
-        var last = LastUsed;
         for (int i = 0; i < Count; i++)
         {
             if (((Control)i).Device() == device)
                 Report((Control)i, 0);
         }
-        LastUsed = last;
-        motionWaiting = default;
-        turnsWaiting = 0;
+        if (device == InputDevice.Gamepad)
+            leftStick = rightStick = default;
+        else
+            (motionWaiting, turnsWaiting) = (default, 0);
     }
 
     /// <summary>Shows what was reported since the last call. Whoever turns keys into actions calls this once a frame.</summary>
     public void BeginFrame()
     {
+        // A mouse that moves only a little is no sign that the player has changed to it. Quick ones report each count by itself.
+        if (motionWaiting.LengthSquared() > LargestTremor * LargestTremor)
+            LastUsed = InputDevice.KeyboardAndMouse;
+        Follow(Control.PadLeftStickUp, leftStick);
+        Follow(Control.PadRightStickUp, rightStick);
         IsAnythingHeld = false;
         PressedControl = Control.None;
         for (int i = 0; i < Count; i++)
@@ -134,9 +154,22 @@ public sealed class Devices
             if (state.Pressed)
                 PressedControl = (Control)i;
         }
+        (typed, typing) = (typing, typed);
+        typing.Clear();
         MouseMotion = motionWaiting;
         WheelTurns = turnsWaiting;
         motionWaiting = default;
         turnsWaiting = 0;
+    }
+    private void Follow(Control up, Vector2 raw)
+    {
+        float length = raw.Length();
+        // Beside a mouse in use, a gamepad that only lies there turns and pulls nothing.
+        float rest = LastUsed == InputDevice.Gamepad || length >= Meant ? StickRest : length;
+        var stick = length <= rest ? Vector2.Zero : raw / length * Math.Min((length - rest) / (StickEnd - rest), 1);
+        Report(up, Math.Max(stick.Y, 0));
+        Report(up + 1, Math.Max(-stick.Y, 0));
+        Report(up + 2, Math.Max(-stick.X, 0));
+        Report(up + 3, Math.Max(stick.X, 0));
     }
 }

@@ -23,7 +23,7 @@ public sealed class HeadsetHand
 
     public ButtonState StickClick { get; } = new();
 
-    /// <summary>x to the right, y forward, at most 1 long; no dead zone is taken off.</summary>
+    /// <summary>x to the right, y forward, at most 1 long; nothing while the stick rests.</summary>
     public Vector2 Stick { get; set; }
 
     public float VibrationFrequency { get; private set; }

@@ -68,7 +68,7 @@ public partial class NetworkManager : Component
     internal MessageHandlers Handlers { get; } = new();
 
     /// <summary>The same on all peers that understand each other.</summary>
-    internal ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly) + Templates.Sum;
+    public ulong Declarations => NetworkDeclarations.HashOf(GetType().Assembly) + Templates.Sum;
 
     internal NetworkSide? Side => (NetworkSide?)server ?? client;
 

@@ -23,6 +23,9 @@ public sealed class Scenes
 
     public string ActiveName { get; private set; } = "";
 
+    /// <summary>How many scenes have come up so far.</summary>
+    public int Changes { get; private set; }
+
     /// <summary>Raised with the old and the new name, before the new objects live.</summary>
     public event Action<string, string>? ActiveChanged;
 
@@ -144,6 +147,7 @@ public sealed class Scenes
         string old = ActiveName;
         world.DestroyRoots(withKept: false);
         ActiveName = present.Name;
+        Changes++;
         world.Clock.MarkSceneLoaded();
         world.Tell(ActiveChanged, listener => listener(old, present.Name));
         world.NumberSceneObjects(arriving);

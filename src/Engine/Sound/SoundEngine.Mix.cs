@@ -22,6 +22,8 @@ public sealed partial class SoundEngine
     /// <summary>Whose ears hear. Without one the player hears from where the picture is made.</summary>
     public GameObject? Listener { get; set; }
 
+    private GameObject? Ears => Listener.Exists() ? Listener : world.Drawing.MainCamera?.Object;
+
     /// <summary>Loudspeakers, if there are any. The owner of the output disposes of it.</summary>
     public ISoundOutput? Output
     {
@@ -31,6 +33,8 @@ public sealed partial class SoundEngine
             foreach (var one in playing)
                 Silence(one);
             field = value;
+            foreach (string bank in wantedBanks)
+                LoadBank(bank);
         }
     }
 
@@ -40,7 +44,7 @@ public sealed partial class SoundEngine
         CoolDown(seconds);
         foreach (var group in groups.Values)
             StepGroup(group, seconds);
-        var ears = Listener.Exists() ? Listener : world.Drawing.MainCamera?.Object;
+        var ears = Ears;
         Output?.BeginFrame();
         for (int i = 0; i < playing.Count; i++)
         {

@@ -11,6 +11,10 @@ public sealed partial class SoundEngine
     /// </summary>
     private const float Cooling = 0.3f;
 
+    /// <summary>Metres up to which the whole of a fight is one's own, and from which on nothing of it is.</summary>
+    private const float OwnFight = 150;
+    private const float OthersFight = 250;
+
     private readonly Dictionary<string, float> parameters = [];
     private readonly Dictionary<(GameObject On, string Name), float> objectParameters = [];
     private readonly Dictionary<string, string> states = [];
@@ -42,6 +46,10 @@ public sealed partial class SoundEngine
 
     /// <summary>Heats the fight up, or cools it down.</summary>
     public void Excite(float amount) => excitement = Math.Clamp(excitement + amount, 0, 100);
+
+    private float ShareInFight(GameObject? on) => on is null || Ears is not { } ears
+        ? 1
+        : 1 - Maths.InverseLerp(OwnFight, OthersFight, Vector3.Distance(on.Position, ears.Position));
 
     private float Parameter(string name, GameObject? on, float otherwise)
     {

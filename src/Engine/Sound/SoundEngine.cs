@@ -17,6 +17,7 @@ public sealed partial class SoundEngine
     private readonly Dictionary<string, KnownEvent> events = [];
     private readonly Dictionary<SoundGroup, GroupState> groups = [];
     private readonly HashSet<string> unknown = [];
+    private readonly HashSet<string> wantedBanks = [];
     private readonly List<Playing> playing = new(Prepared);
     private readonly Stack<Playing> spare = new(Prepared);
     private readonly Rng chance = new(1);
@@ -57,6 +58,7 @@ public sealed partial class SoundEngine
             Log.Warning($"There is no sound bank \"{name}\".");
             return;
         }
+        wantedBanks.Add(name);
         if (Output is null)
             return;
         foreach (var what in bank.Events)
@@ -87,6 +89,7 @@ public sealed partial class SoundEngine
     {
         if (!banks.TryGetValue(name, out var bank))
             return;
+        wantedBanks.Remove(name);
         foreach (var what in bank.Events)
         {
             foreach (var clip in what.Clips)
@@ -128,7 +131,8 @@ public sealed partial class SoundEngine
         what.Event.Does?.Invoke(this, on);
         if (!what.Event.HasSound)
             return Nothing;
-        Excite(what.Event.Excites);
+        if (what.Event.Excites > 0)
+            Excite(what.Event.Excites * ShareInFight(on));
         var started = spare.Count > 0 ? spare.Pop() : new Playing();
         Begin(started, what, on, ended);
         playing.Add(started);

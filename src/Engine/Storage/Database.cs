@@ -17,8 +17,11 @@ public sealed class Database : IDisposable
     private const int MillisecondsBetweenTries = 250;
     private static readonly TimeSpan TimeToEnd = TimeSpan.FromSeconds(5);
 
+    private static readonly TimeSpan TimeToGiveUp = TimeToEnd + TimeSpan.FromSeconds(1);
+
     private readonly string? path;
     private readonly string schema;
+    private readonly Storage? keepsRefused;
     private readonly SealedTables? home;
     private readonly BlockingCollection<Action> jobs = new(MostJobs);
     private readonly List<Action> untold = [];
@@ -30,11 +33,12 @@ public sealed class Database : IDisposable
 
     /// <param name="path">Null keeps everything in memory and answers within the call, so that every run is the same.</param>
     /// <param name="schema">Run whenever the file is opened: it must do no harm where the tables are already there.</param>
-    /// <param name="isKeptTwice">See <see cref="KeptTwice"/>.</param>
-    public Database(string? path, string schema, bool isKeptTwice = false)
+    public Database(string? path, string schema) => (this.path, this.schema) = (path, schema);
+
+    private Database(Storage storage, string name, string schema) : this(PathBeside(storage, name), schema)
     {
-        (this.path, this.schema) = (path, schema);
-        home = isKeptTwice && path is not null ? new SealedTables(path) : null;
+        keepsRefused = storage;
+        home = path is not null ? new SealedTables(path) : null;
     }
 
     /// <summary>True: a damaged file stays where it is, and every question fails until somebody has looked after it.</summary>
@@ -50,7 +54,7 @@ public sealed class Database : IDisposable
     /// Small tables that nobody may lose, beside the player's records. They are in memory, and every change writes them anew, with a
     /// checksum and a copy. Whoever changes something is answered once that is done. A disk that refuses is asked again and again.
     /// </summary>
-    public static Database KeptTwice(Storage storage, string name, string schema) => new(PathBeside(storage, name), schema, isKeptTwice: true);
+    public static Database KeptTwice(Storage storage, string name, string schema) => new(storage, name, schema);
 
     private static string? PathBeside(Storage storage, string name) =>
         storage is FolderStorage folder && Directory.Exists(folder.Folder) ? Path.Combine(folder.Folder, name) : null;
@@ -84,12 +88,12 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Finishes what was asked for, if the disk lets it.</summary>
+    /// <summary>Finishes what was asked for. What the disk does not take, the storage keeps for <see cref="Storage.WriteRefused"/>.</summary>
     public void Dispose()
     {
         sinceEnd.Start();
         jobs.CompleteAdding();
-        worker?.Join(TimeToEnd);
+        worker?.Join(TimeToGiveUp);
     }
 
     // The first questions may come from several threads at once.
@@ -118,6 +122,8 @@ public sealed class Database : IDisposable
             if (!IsStored)
                 Store();
         }
+        if (!IsStored)
+            LeaveToStorage(PagesOf(connection!));
         Close();
     }
 
@@ -226,6 +232,8 @@ public sealed class Database : IDisposable
             tell();
         untold.Clear();
     }
+
+    private void LeaveToStorage(byte[] pages) => keepsRefused!.AddRefused(Path.GetFileName(path!), () => home!.Save(pages));
 
     private static byte[] PagesOf(SqliteConnection tables)
     {

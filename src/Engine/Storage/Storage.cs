@@ -10,6 +10,7 @@ public abstract class Storage
     protected const string Spare = ".copy";
 
     private readonly Queue<string> lost = [];
+    private readonly Dictionary<string, Action> refused = [];
     private bool isRefusalTold;
 
     /// <summary>True once the disk has refused to take something.</summary>
@@ -41,7 +42,49 @@ public abstract class Storage
     }
 
     /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
-    public void Save(string name, object record) => Write(name, Seal.Put(Records.ToJson(record)));
+    public void Save(string name, object record)
+    {
+        string text = Seal.Put(Records.ToJson(record));
+        try
+        {
+            Write(name, text);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            AddRefused(name, () => Write(name, text));
+            throw;
+        }
+        lock (refused)
+            refused.Remove(name);
+    }
+
+    /// <summary>The disk did not take this; it is kept for <see cref="WriteRefused"/>. May be called on any thread.</summary>
+    public void AddRefused(string name, Action write)
+    {
+        lock (refused)
+            refused[name] = write;
+    }
+
+    /// <summary>Tries once more to write what the disk has refused. False while something is still missing there.</summary>
+    public bool WriteRefused()
+    {
+        lock (refused)
+        {
+            foreach (var (name, write) in refused.ToArray())
+            {
+                try
+                {
+                    write();
+                    refused.Remove(name);
+                }
+                catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+                {
+                    Log.Warning($"{name} is still refused: {fault.Message}");
+                }
+            }
+            return refused.Count == 0;
+        }
+    }
 
     /// <summary>
     /// A fresh record with what the file says laid over it. Null when there is neither a readable file nor a readable

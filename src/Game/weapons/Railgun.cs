@@ -3,12 +3,13 @@ namespace Vorax.Weapons;
 /// <summary>Gathers for one ray that is there at once, however far away, and hurts nobody. It never runs dry, and rests while its hand swings.</summary>
 public sealed class Railgun : ChargeUpGun
 {
-    public string fireEndSound = "Player_UI_Play_Dot_Laser_End";
+    /// <summary>Others have been told that it gathers.</summary>
+    private bool isSeenGathering;
 
     /// <summary>Shows where it aims, the wider the more it has gathered.</summary>
     public RailgunLaser? railgunLaser;
 
-    public Railgun() => fireSound = "Player_UI_Play_Dot_Laser_Activate";
+    public Railgun() => fireSound = "Player_UI_Play_Railgun_Shot";
 
     /// <summary>0 to 1.</summary>
     public float chargeAmount => Math.Clamp(currentChargeTime / chargeLimit, 0, 1);
@@ -25,6 +26,8 @@ public sealed class Railgun : ChargeUpGun
     {
         base.OnFrame();
         railgunLaser?.strength = chargeAmount;
+        if (!isCharging)
+            EndGathering();
     }
 
     public override void StartCharge()
@@ -32,6 +35,7 @@ public sealed class Railgun : ChargeUpGun
         if (grappleGunState != GrappleGunStates.Idle)
             return;
         base.StartCharge();
+        isSeenGathering = true;
         GlobalEvents.Instance?.UseGun(this, GunUse.Gather);
     }
 
@@ -54,7 +58,14 @@ public sealed class Railgun : ChargeUpGun
     public override void StopSoundAndHaptics()
     {
         base.StopSoundAndHaptics();
-        World.Sound.Post(fireEndSound, Object);
-        GlobalEvents.Instance?.UseGun(this, GunUse.LetGo);
+        EndGathering();
+    }
+
+    // However it came to its end: by a shot, a menu or a rope.
+    private void EndGathering()
+    {
+        if (isSeenGathering)
+            GlobalEvents.Instance?.UseGun(this, GunUse.LetGo);
+        isSeenGathering = false;
     }
 }

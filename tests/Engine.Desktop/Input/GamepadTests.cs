@@ -42,6 +42,44 @@ public class GamepadTests
         }
     }
 
+    [Fact]
+    public unsafe void A_second_gamepad_plays_only_once_it_is_taken_up()
+    {
+        using var window = OffscreenWindow.Open();
+        var devices = new Devices();
+        using var reader = new DeviceReader(window, devices);
+        var (held, spare) = (Plug(), Plug());
+        Read();
+        var heldPad = SDL_GetJoystickFromID(held);
+        var sparePad = SDL_GetJoystickFromID(spare);
+        SDL_SetJoystickVirtualAxis(heldPad, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MaxValue);
+        SDL_SetJoystickVirtualButton(heldPad, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, true);
+        Read();
+
+        // Somebody knocks against the table.
+        SDL_SetJoystickVirtualAxis(sparePad, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY, short.MaxValue / 3);
+        Read();
+        Assert.Equal(1, devices[Control.PadLeftStickDown].Amount);
+
+        SDL_SetJoystickVirtualButton(sparePad, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, true);
+        Read();
+        Assert.True(devices[Control.PadEast].Held);
+        Assert.False(devices[Control.PadSouth].Held);
+        Assert.True(devices[Control.PadLeftStickDown].Amount < 0.5f);
+
+        // The one that he has put down switches itself off.
+        SDL_DetachVirtualJoystick(held);
+        Read();
+        Assert.True(devices[Control.PadEast].Held);
+        Assert.False(reader.Gamepads.IsLost);
+
+        void Read()
+        {
+            reader.Read();
+            devices.BeginFrame();
+        }
+    }
+
     private static unsafe SDL_JoystickID Plug()
     {
         var plug = new SDL_VirtualJoystickDesc

@@ -63,6 +63,19 @@ public sealed class LoudspeakerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_switches_his_headphones_on_later_hears_what_plays_by_then()
+    {
+        int looks = 0;
+        var system = new Loudspeakers(world.Sound, () => ++looks < 3 ? null : output);
+        system.Open();
+        world.Sound.Play(new SoundCue("Hum", group) { Clips = [Hum()], Loops = true });
+        Assert.True(Hear(0.1f).X < 2);
+        for (long end = Environment.TickCount64 + 10_000; world.Sound.Output is null && Environment.TickCount64 < end; Thread.Yield())
+            system.Follow(1);
+        Assert.True(Hear(0.2f).X > 500);
+    }
+
+    [Fact]
     public void Tracks_of_a_piece_stay_in_step_through_slow_motion_pause_and_a_long_frame()
     {
         // The second track is the first one upside down: together they are silent, but only while they run exactly alike.

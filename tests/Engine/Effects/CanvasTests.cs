@@ -33,6 +33,18 @@ public class CanvasTests
     }
 
     [Fact]
+    public void What_was_made_first_lies_below_whenever_it_is_shown()
+    {
+        using var world = new World();
+        var pane = world.Create("pane");
+        pane.SetActive(false);
+        var glass = pane.Add<CanvasPanel>();
+        var button = world.Create("button").Add<CanvasPanel>();
+        pane.SetActive(true);
+        Assert.Equal([glass, button], world.Effects.Panels);
+    }
+
+    [Fact]
     public void A_panel_tells_where_it_is_hit()
     {
         using var world = new World();

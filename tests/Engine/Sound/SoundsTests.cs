@@ -31,6 +31,21 @@ public class SoundsTests
         return seconds;
     }
 
+    [Theory]
+    [InlineData(100, 10)]
+    [InlineData(200, 5)]
+    [InlineData(300, 0)]
+    public void A_fight_heats_up_the_music_of_those_who_are_near(float distance, float heat)
+    {
+        using var world = WorldWith(new SoundCue("Kill", Game) { Clips = [new Silence(1)], Excites = 10 });
+        world.Sound.Listener = world.Create("Ears");
+        var killed = world.Create("Killed");
+        killed.Position = new Vector3(0, 0, distance);
+        world.Sound.Post("Kill", killed);
+        world.Frame(Frame);
+        Assert.Equal(heat, world.Sound.Parameter(SoundEngine.Excitement), 0.1f);
+    }
+
     [Fact]
     public void Names_that_nobody_knows_are_harmless()
     {

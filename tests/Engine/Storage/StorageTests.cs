@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Vorax.Tests;
 
@@ -93,6 +94,36 @@ public sealed class StorageTests : IDisposable
         File.WriteAllText(PathOf(Name), damage);
         Assert.Equal(3ul, storage.Load(Name, Fresh)!.experience);
         Assert.Equal(2, Directory.GetFiles(storage.Folder, "*damaged*").Length);
+    }
+
+    [Fact]
+    public async Task What_a_full_disk_refused_is_written_once_there_is_room()
+    {
+        const string Boards = "Boards.db";
+        storage.Save(Name, new Progress { experience = 1 });
+        // As on a full disk nothing can be written beside the old files.
+        string[] inTheWay = [.. new[] { Name, Name + ".copy", Boards, Boards + ".copy" }.Select(name => PathOf(name) + ".new")];
+        foreach (string path in inTheWay)
+            Directory.CreateDirectory(path);
+        Assert.ThrowsAny<Exception>(() => storage.Save(Name, new Progress { experience = 2 }));
+        using (var boards = Database.KeptTwice(storage, Boards, "CREATE TABLE IF NOT EXISTS Run (Points INTEGER)"))
+            _ = boards.Ask(static tables => Execute(tables, "INSERT INTO Run VALUES (7)"));
+        Assert.False(storage.WriteRefused());
+        Assert.Equal(1ul, storage.Load(Name, Fresh)!.experience);
+
+        foreach (string path in inTheWay)
+            Directory.Delete(path);
+        Assert.True(storage.WriteRefused());
+        Assert.Equal(2ul, storage.Load(Name, Fresh)!.experience);
+        using var again = Database.KeptTwice(storage, Boards, "CREATE TABLE IF NOT EXISTS Run (Points INTEGER)");
+        Assert.Equal(7L, await again.Ask(static tables => Execute(tables, "SELECT Points FROM Run")));
+
+        static object? Execute(SqliteConnection tables, string words)
+        {
+            using var command = tables.CreateCommand();
+            command.CommandText = words;
+            return command.ExecuteScalar();
+        }
     }
 
     [Fact]

@@ -71,6 +71,22 @@ public sealed class BossHealthBarTests : IDisposable
         Assert.Equal((BossHealthBarPhase.WeakPoints, 3), (bar.currentPhase, bar.remainingWeakPoints));
     }
 
+    [Fact]
+    public void It_does_not_burn_while_nothing_can_hurt_him()
+    {
+        bar.Activate(boss, 0);
+        arena.Run(5);
+        var pip = bar.Object.GetInChildren<BossHealthBarPip>()!;
+        var burning = pip.innerMeshRenderer!.Color;
+        Assert.Equal(pip.activeColors.inner, burning);
+        bar.isInvulnerable = true;
+        Assert.Equal((BossHealthBarPhase.HealthBarInvulnerable, pip.guardedColors.inner), (bar.currentPhase, pip.innerMeshRenderer.Color));
+        boss.health = 70;
+        arena.Run(2);
+        bar.isInvulnerable = false;
+        Assert.Equal((BossHealthBarPhase.HealthBar, burning), (bar.currentPhase, pip.innerMeshRenderer.Color));
+    }
+
     [Theory]
     [InlineData(0, "100 hunt, 70 hunt, 60 wounded, 30 last, 0 last")]
     [InlineData(2, "100 hunt, 100 hunt, 100 wounded, 40 wounded, 33 last")]

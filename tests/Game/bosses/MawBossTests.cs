@@ -349,6 +349,17 @@ public sealed class MawBossTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_won_near_the_way_back_stays_where_he_is()
+    {
+        var boss = Begin();
+        FlyIn(boss);
+        boss.brain!.Kill(stand.Player, DamageTypes.Projectile);
+        boss.returnPortal!.WarpPlayer(stand.Player);
+        stand.RunSeconds(1);
+        Assert.True(boss.isPlayerInPortalZone);
+    }
+
+    [Fact]
     public void A_maw_that_leaves_in_the_middle_of_a_fight_opens_nothing()
     {
         var boss = Begin();

@@ -55,6 +55,25 @@ public sealed class HordeTests : IDisposable
         Assert.NotEqual(0, shots);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Guards_follow_nobody_who_is_no_longer_their_target(bool hasAnother)
+    {
+        TestArena.Spawn<VoraxBrain>(BrainTemplates.GuardedBrain, new Vector3(0, 100, 0));
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 100, 50));
+        var other = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 100, -400));
+        arena.Run(2);
+        var guards = arena.Registry.enemies.OfType<VoraxGrunt>().ToList();
+        guards.ForEach(guard => guard.target = target);
+        arena.Run(3);
+        guards.ForEach(guard => guard.target = hasAnother ? other : null);
+        target.Position = new Vector3(0, 100, 300);
+        arena.Run(6);
+        Assert.All(guards, static guard => Assert.Equal(VoraxGruntStates.Vorax, guard.voraxGruntState));
+        Assert.All(guards, guard => Assert.InRange(Vector3.Distance(guard.Position, new Vector3(0, 100, 0)), 0, 80));
+    }
+
     [Fact]
     public void Filling_the_pools_lets_no_child_of_a_brain_loose()
     {

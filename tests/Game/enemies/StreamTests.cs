@@ -53,6 +53,26 @@ public sealed class StreamTests : IDisposable
         Assert.False(stream.Kill(null, DamageTypes.Other, earnPoints: true));
     }
 
+    /// <summary>As in the hub, where each counts his own.</summary>
+    [Fact]
+    public void Where_nobody_keeps_the_score_a_stream_shows_its_own_points()
+    {
+        arena.Score.Object.Destroy();
+        arena.Run(0.1f);
+        var stream = TestArena.Spawn<VoraxEnemy>(Short);
+        arena.Run(2.5f);
+        foreach (var unit in stream.activeVoraxUnits.ToList())
+            unit.Kill(null, DamageTypes.Projectile);
+        Assert.Contains(FindShown(), effect => effect.points == stream.points);
+
+        List<EnemyDeath> FindShown()
+        {
+            var shown = new List<EnemyDeath>();
+            arena.World.FindAll(shown);
+            return shown;
+        }
+    }
+
     [Fact]
     public void Who_ends_a_stream_takes_its_units_along_and_earns_nothing()
     {

@@ -150,7 +150,7 @@ public class SharedRigTests
         var player = stage.Player;
         var place = new Vector3(0, 50, 0);
         HookPointTemplate.Template.Create(place + new Vector3(0, 30, 40));
-        player.WaitForReturn("", PlayerEntity.PlayerEntityType.Elite);
+        player.WaitForReturn("", PlayerEntity.PlayerEntityType.Elite, DamageTypes.Projectile);
         stage.Run(RemotePlayer.SecondsDown);
         Assert.True(player is { IsHeld: true, grapplingEnabled: false });
         player.ReturnTo(new Pose(place, Quaternion.Identity));
@@ -165,19 +165,20 @@ public class SharedRigTests
     }
 
     [Theory]
-    [InlineData("Maja", PlayerEntity.PlayerEntityType.Unknown, "Getötet von Maja\n")]
-    [InlineData("", PlayerEntity.PlayerEntityType.Elite, "Getötet von Ballermann\n")]
-    [InlineData("", PlayerEntity.PlayerEntityType.Unknown, "")]
-    public void Who_falls_reads_in_his_language_by_whom(string player, PlayerEntity.PlayerEntityType kind, string title)
+    [InlineData("Maja", PlayerEntity.PlayerEntityType.Unknown, DamageTypes.Projectile, "Getötet von Maja\n")]
+    [InlineData("", PlayerEntity.PlayerEntityType.Elite, DamageTypes.Projectile, "Getötet von Ballermann\n")]
+    [InlineData("", PlayerEntity.PlayerEntityType.Unknown, DamageTypes.Melee, "Gerammt\n")]
+    [InlineData("", PlayerEntity.PlayerEntityType.Unknown, DamageTypes.System, "")]
+    public void Who_falls_reads_in_his_language_by_whom_or_what(string player, PlayerEntity.PlayerEntityType kind, DamageTypes with, string title)
     {
         using var stage = Share();
         var systems = new GameObject("Systems");
         systems.Add<LocalizationManager>().file =
-            "\"Id\";\"English\";\"French\";\"German\"\n\"online_killed_by\";\"\";\"\";\"Getötet von [NAME]\"\n\"page\";\"Grunt\";\"\";\"Ballermann\"\n";
+            "\"Id\";\"English\";\"French\";\"German\"\n\"online_killed_by\";\"\";\"\";\"Getötet von [NAME]\"\n\"page\";\"Grunt\";\"\";\"Ballermann\"\n\"killed_by_melee\";\"\";\"\";\"Gerammt\"\n";
         systems.Add<UnlockManager>().enemyListData.enemyList.Add(new() { type = PlayerEntity.PlayerEntityType.Elite, displayTitleStringId = "page" });
         systems.Enter();
         LocalizationManager.Instance!.SetLanguage(LocalizationManager.Language.German);
-        stage.Player.WaitForReturn(player, kind);
+        stage.Player.WaitForReturn(player, kind, with);
         Assert.Equal(title, stage.Player.hudController!.countdown!.tmpTitle.Text);
     }
 
@@ -186,7 +187,7 @@ public class SharedRigTests
     {
         using var stage = Share();
         stage.World.Scenes.Register("Menu", static () => { });
-        stage.Player.WaitForReturn("", PlayerEntity.PlayerEntityType.Unknown);
+        stage.Player.WaitForReturn("", PlayerEntity.PlayerEntityType.Unknown, DamageTypes.Projectile);
         stage.Run(1);
         stage.World.Scenes.Load("Menu");
         stage.Run(RemotePlayer.SecondsDown);

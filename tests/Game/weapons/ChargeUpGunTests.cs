@@ -73,6 +73,33 @@ public class ChargeUpGunTests
         Assert.Equal(11, shots);
     }
 
+    [Theory]
+    [InlineData(PlayerHand.HandObjects.ChargeUpGun, false)]
+    [InlineData(PlayerHand.HandObjects.ChargeUpGun, true)]
+    [InlineData(PlayerHand.HandObjects.Railgun, false)]
+    [InlineData(PlayerHand.HandObjects.Railgun, true)]
+    public void A_charge_outlasts_a_hook_only_while_the_trigger_is_held(PlayerHand.HandObjects weapon, bool letsGo)
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        stage.Player.handRight.StartRoutine(stage.Player.handRight.SetActiveHandObject(weapon, silent: true));
+        stage.Run(0.1f);
+        var gun = stage.Gun;
+        int shots = 0;
+        gun.OnProjectilesFired += fired => shots += fired.Count;
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.5f);
+        Assert.True(gun.isHooked);
+        if (letsGo)
+            stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.2f);
+        Assert.Equal((!letsGo, 0), (gun.isCharging, shots));
+    }
+
     [Fact]
     public void A_shot_that_is_let_go_on_the_way_of_a_blink_flies()
     {

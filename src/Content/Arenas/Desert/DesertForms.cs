@@ -6,19 +6,23 @@ namespace Vorax.Content.Arenas;
 /// <summary>What stands in the sand: arches that the wind has left, and machines that it is taking.</summary>
 internal static class DesertForms
 {
-    public static readonly Material Stone = RockShader.Of(Sand.Lit(0.95f).WithAlpha(0.22f), Sand.Lit(0.22f).WithAlpha(0.02f), 5.5f, 0.26f);
+    public static readonly Material Stone = StoneUnder(sky: null);
 
     private static readonly Color Steel = Color.Lerp(Umber, Azure, 0.45f);
     private static readonly Color DarkSteel = Color.Lerp(Umber, Azure, 0.2f).Lit(0.7f);
     private static readonly Color Rust = Color.Lerp(Umber, Clay, 0.7f);
     private static readonly Color Glow = Bone.Lit(2).WithAlpha(0);
 
+    /// <param name="sky">The light in its shadows, where that is not the light of the whole place.</param>
+    public static Material StoneUnder(Color? sky) =>
+        RockShader.Of(Sand.Lit(0.95f).WithAlpha(0.22f), Sand.Lit(0.22f).WithAlpha(0.02f), 5.5f, 0.26f, sky);
+
     /// <summary>A gate of stone, to be flown through along z.</summary>
-    public static Structure Arch(float half, float crown, int seed)
+    public static Structure Arch(float half, float crown, int seed, Material? stone = null)
     {
         const int Joints = 17;
         var chance = new Rng(seed);
-        var arch = new Structure("Arch", Stone);
+        var arch = new Structure("Arch", stone ?? Stone);
         var path = new Vector3[Joints];
         var radii = new float[Joints];
         float lean = chance.Range(-0.16f, 0.16f) * half;
@@ -38,10 +42,10 @@ internal static class DesertForms
     }
 
     /// <summary>The pillar from which one leaps, with a landing that somebody left there.</summary>
-    public static Structure Lookout()
+    public static Structure Lookout(Material? stone = null)
     {
         var chance = new Rng(5);
-        var rock = new Structure("Lookout", Stone);
+        var rock = new Structure("Lookout", stone ?? Stone);
         rock.Form.Paint(Clay);
         rock.Rock([new(0, -14, -22), new(3, 30, -20), new(-2, 70, -21), new(0, 98, -18), new(0, 109, -17)], [25, 15, 12.5f, 15, 11], 8, chance);
         Layer(rock.Form, 120);

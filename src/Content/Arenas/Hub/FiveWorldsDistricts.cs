@@ -14,8 +14,8 @@ internal static class FiveWorldsDistricts
         yield return 0.2f;
         BuildLanding();
         yield return 0.3f;
-        DesertForms.Arch(84, 200, 3).Build(In(ArchesAxis, 392, 0, 0), ArchesAxis);
-        var gate = DesertForms.Arch(50, 140, 7);
+        DesertForms.Arch(84, 200, 3, FiveWorldsFloor.Sandstone).Build(In(ArchesAxis, 392, 0, 0), ArchesAxis);
+        var gate = DesertForms.Arch(50, 140, 7, FiveWorldsFloor.Sandstone);
         gate.Build(In(ArchesAxis, 335, -125, 0), ArchesAxis + 50);
         gate.Build(In(ArchesAxis, 335, 125, 0), ArchesAxis - 50);
         yield return 0.5f;
@@ -33,7 +33,7 @@ internal static class FiveWorldsDistricts
     // On each seam the place from which that zone's flights begin.
     private static void BuildRim()
     {
-        Structure[] jetties = [VolcanoForms.Leap(), CityForms.Balcony(), DesertForms.Lookout(), RigForms.Perch(), ElectroForms.Substation()];
+        Structure[] jetties = [VolcanoForms.Leap(), CityForms.Balcony(), DesertForms.Lookout(FiveWorldsFloor.Sandstone), RigForms.Perch(), ElectroForms.Substation()];
         for (int i = 0; i < jetties.Length; i++)
             jetties[i].Build(Compass.At(Seams[i], RimDistance), Seams[i] + 180);
     }
@@ -59,11 +59,24 @@ internal static class FiveWorldsDistricts
         Vector3[] corners = [new(HalfWidth, DeckHeight, HalfLength - 14), new(HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, -HalfLength), new(-HalfWidth, DeckHeight, HalfLength - 14)];
         for (int i = 1; i < corners.Length; i++)
             quay.Form.Rail(corners[i - 1], corners[i]);
+        FormCurb(quay, -HalfWidth, HalfLength);
         FormPlanks(quay.Form, HalfWidth, HalfLength, BetweenLamps);
         quay.Form.Paint(RigColors.Flare.Lit(0.9f).WithAlpha(0));
         for (float x = -HalfWidth + BetweenLamps / 2; x < HalfWidth; x += BetweenLamps)
             quay.Form.Box(new(x, DeckHeight + AboveDeck, HalfLength - FromLeap), new(0.07f, 0.03f, 0.05f));
         return quay;
+    }
+
+    // About the stand of the range: whoever walks up to its gun stays on the deck, and shoots over it.
+    private static void FormCurb(Structure quay, float side, float front)
+    {
+        const float Height = 0.6f;
+        const float Width = 0.25f;
+        const float Along = 14;
+        const float Across = 6;
+        var color = Color.Lerp(RigColors.Heather, RigColors.Flare, 0.5f).Lit(0.6f);
+        quay.Block(color, new(side, DeckHeight + Height / 2, front - Along / 2), new(Width, Height, Along), 0.04f);
+        quay.Block(color, new(side + Across / 2, DeckHeight + Height / 2, front), new(Across, Height, Width), 0.04f);
     }
 
     // Where one leaps there is wood, worn by all who did, and the last of the sun on its edge.

@@ -16,8 +16,10 @@ internal static class FiveWorldsFloor
     /// <summary>Here the desert begins to wave: as far as people fly it is flat.</summary>
     private const float DunesFrom = 640;
 
-    /// <summary>On the sand: the teal air of the landing would make a lawn of it.</summary>
+    /// <summary>On sand and sandstone: the teal air of the landing would make a lawn of them.</summary>
     private static readonly Color WarmShade = new(0.26f, 0.2f, 0.24f);
+
+    public static readonly Material Sandstone = DesertForms.StoneUnder(WarmShade);
 
     public static readonly Material DarkRock =
         RockShader.Of(Color.Lerp(RigColors.Petrol, RigColors.Mist, 0.2f).WithAlpha(0.16f), VolcanoColors.Lava.Lit(0.12f).WithAlpha(0.03f), 6, 0.24f);

@@ -19,7 +19,7 @@ internal static class FiveWorldsHorizon
         Show(RigHorizon.FormMountains(), LandingAxis, 0, RigHorizon.MountainHaze);
         RigHorizon.BuildMoon();
         yield return 0.25f;
-        Show(DesertHorizon.FormMesas(), ArchesAxis, 0, DesertForms.Stone);
+        Show(DesertHorizon.FormMesas(), ArchesAxis, 0, FiveWorldsFloor.Sandstone);
         yield return 0.4f;
         Show(CityHorizon.FormHouses(), CanyonAxis, CityTurn, CityHorizon.Facades);
         yield return 0.7f;

@@ -20,6 +20,8 @@ internal static class Creatures
                 float time = _Time.x + fract(v.origin.y * 0.13) * 0.4;
                 float beat = sin(time * 9.0) * smoothstep(-0.2, 0.5, sin(time * 0.8));
                 v.position.y += abs(v.local.x) * (0.12 + 0.5 * beat);
+                // No wing comes between the eye and what is to be read.
+                v.position = mix(v.origin, v.position, smoothstep(10.0, 40.0, distance(v.origin, _CameraPosition)));
             }
             """,
         Surface = """

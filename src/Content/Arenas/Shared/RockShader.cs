@@ -15,6 +15,7 @@ internal static class RockShader
     /// <summary>Metres from layer to layer, and how much they differ.</summary>
     private static readonly ValueName Layers = "_Layers";
 
+    private static readonly ValueName Sky = "_SkyLight";
     private static readonly ValueName WebMap = "_WebMap";
 
     private static readonly Shader Shader = new("Rock")
@@ -24,6 +25,7 @@ internal static class RockShader
             new ShaderValue(Cover, new Vector4(0, 0, 0, 1)),
             new ShaderValue(GroundLight, new Vector4(0, 0, 0, 1)),
             new ShaderValue(Layers, new Vector4(3, 0.2f, 0, 0)),
+            new ShaderValue(Sky, Vector4.Zero),
         ],
         Textures = [WebMap],
         Surface = """
@@ -46,15 +48,20 @@ internal static class RockShader
                 s.color = mix(stone, _Cover.rgb, lies) * p.color.a;
                 s.emission = p.color.rgb * (1.0 - p.color.a);
                 s.emission += _GroundLight.rgb * (exp(-max(p.position.y, 0.0) * _GroundLight.a) * (0.55 - 0.45 * p.normal.y + 0.8 * crack) * p.color.a);
+                // Takes the light of the place out again, so that its own lies on it instead.
+                vec3 around = mix(_AmbientBottom.rgb, _AmbientTop.rgb, p.normal.y * 0.5 + 0.5);
+                s.emission += s.color * (_SkyLight.rgb - around) * _SkyLight.a;
             }
             """,
     };
 
     /// <param name="cover">With the share of slopes that it covers, 0 to 1, as its opacity.</param>
     /// <param name="groundLight">With its fading for each metre of height as its opacity.</param>
-    public static Material Of(Color cover, Color groundLight, float layers = 3, float contrast = 0.2f) => new Material(Shader)
+    /// <param name="sky">The light in its shadows, where that is not the light of the whole place.</param>
+    public static Material Of(Color cover, Color groundLight, float layers = 3, float contrast = 0.2f, Color? sky = null) => new Material(Shader)
         .With(Cover, cover)
         .With(GroundLight, groundLight)
         .With(Layers, new Vector4(layers, contrast, 0, 0))
+        .With(Sky, sky?.WithAlpha(1) ?? Color.Clear)
         .With(WebMap, SeaTextures.Web);
 }

@@ -60,10 +60,13 @@ public static class MiningLaserTemplates
     private static readonly Template Goal = new("Drill's goal", static _ => { });
 
     /// <summary>The great one grows to a width, in metres to each side, and stays so.</summary>
-    public static Template Widen(float to, float seconds = 2) => new($"Mining laser to {to} m", root =>
+    /// <param name="to">The new width.</param>
+    /// <param name="from">What the last one has left, or it would shrink before it grows.</param>
+    /// <param name="seconds">For which it grows.</param>
+    public static Template Widen(float to, float from = GreatWidth, float seconds = 2) => new($"Mining laser to {to} m", root =>
     {
         var trigger = root.Add<MiningLaserScaleTrigger>();
-        trigger.scaleCurve = Curve.EaseInOut(0, GreatWidth, seconds, to);
+        trigger.scaleCurve = Curve.EaseInOut(0, from, seconds, to);
         trigger.delay = WarningTime;
     });
 

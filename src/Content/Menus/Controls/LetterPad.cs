@@ -38,27 +38,38 @@ internal sealed class LetterPad : Component
     {
         if (!isOpen)
             return;
-        if (SignOf(World.Actions.PressedControl) is { } sign)
-            Write(sign);
+        foreach (var stroke in World.Devices.Typed)
+        {
+            if (SignOf(stroke) is { } sign)
+                Write(sign);
+        }
     }
 
-    // Letters lie where the layout has them, all else where an American keyboard has it.
-    private char? SignOf(Control key)
+    // Whoever writes in another script, or has digits only with Shift, finds them where an American keyboard has them.
+    private char? SignOf(KeyStroke stroke)
     {
-        char? typed = key switch
-        {
-            >= Control.A and <= Control.Z when World.Devices.NameOf(key) is [var letter] => letter,
-            >= Control.Digit1 and <= Control.Digit9 => (char)('1' + (key - Control.Digit1)),
-            >= Control.Keypad1 and <= Control.Keypad9 => (char)('1' + (key - Control.Keypad1)),
-            Control.Digit0 or Control.Keypad0 => '0',
-            Control.Period or Control.KeypadPeriod => '.',
-            Control.Minus or Control.KeypadMinus => '-',
-            Control.Semicolon => ':',
-            _ => null,
-        };
-        int at = typed is { } sign ? signs.IndexOf(sign.ToString(), StringComparison.OrdinalIgnoreCase) : -1;
+        bool isDigit = stroke.Key is >= Control.Digit1 and <= Control.Digit0;
+        bool isLatin = stroke.Written is not '\0' && char.IsAscii(stroke.Written);
+        return Find(stroke.Written) ?? (isLatin && !isDigit ? null : Find(AmericanSign(stroke.Key)));
+    }
+
+    private char? Find(char sign)
+    {
+        int at = signs.IndexOf(sign.ToString(), StringComparison.OrdinalIgnoreCase);
         return at < 0 ? null : signs[at];
     }
+
+    private static char AmericanSign(Control key) => key switch
+    {
+        >= Control.A and <= Control.Z => (char)('A' + (key - Control.A)),
+        >= Control.Digit1 and <= Control.Digit9 => (char)('1' + (key - Control.Digit1)),
+        >= Control.Keypad1 and <= Control.Keypad9 => (char)('1' + (key - Control.Keypad1)),
+        Control.Digit0 or Control.Keypad0 => '0',
+        Control.Period or Control.KeypadPeriod => '.',
+        Control.Minus or Control.KeypadMinus => '-',
+        Control.Semicolon => ':',
+        _ => '\0',
+    };
 
     private void AddKeys(int columns, Vector2 size)
     {
@@ -95,10 +106,12 @@ internal sealed class LetterPad : Component
             written.Text = word += sign;
     }
 
-    // Past the first letter it leaves, but not under a finger that clears the word.
+    // Past the first letter it leaves, but not under a finger that clears the word. Escape leaves at once.
     private void StepBack()
     {
-        if (word.Length > 0)
+        if (World.Actions.PressedControl is Control.Escape or Control.PadStart)
+            SetOpen(false);
+        else if (word.Length > 0)
             written.Text = word = word[..^1];
         else if (World.Actions.PressedControl != Control.Backspace)
             SetOpen(false);

@@ -21,6 +21,8 @@ internal static class EventShards
         var trail = shard.collectable.Add<TrailRenderer>();
         trail.Time = 0.35f;
         trail.WidthFactor = 0.35f;
+        // The last that flies to somebody passes right by his eye.
+        trail.ClearOfEye = 14;
         trail.Width = Curve.Linear(0, 1, 1, 0);
         trail.Colors = new ColorGradient(color.Lit(1.5f), color.WithAlpha(0));
         return shard;

@@ -21,6 +21,6 @@ internal sealed class OpponentMark : Component
     }
 
     protected override void OnFrame() => mark.Point(
-        GameEventManager.Instance?.localEvent is FightGameEvent { state: GameEventState.Started } fight
-        && avatar is { IsOwned: false, body.isDown: false } && fight.Holds(avatar.player));
+        avatar is { IsOwned: false, body.isDown: false } && (GameManager.Instance is { } place && GameManagerUtility.IsMultiplayer(place.gameMode)
+            || GameEventManager.Instance?.localEvent is FightGameEvent { state: GameEventState.Started } fight && fight.Holds(avatar.player)));
 }

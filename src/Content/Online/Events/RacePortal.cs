@@ -26,6 +26,7 @@ internal static class RacePortal
         felt.IsTrigger = true;
         var warp = root.Add<WarpPortal>();
         (warp.layerMask, warp.exitTransform) = (Layers.Mask(Layers.Player), way);
+        warp.OnPortalEntered += static body => World.Current.Sound.Post("Environment_Teleport", body.Object);
         root.SetActive(false);
         return portal;
     }

@@ -50,7 +50,7 @@ internal sealed class SkyLabel : Component
         var place = middle + new Vector3(0, height, 0);
         Object.SetPose(place, Maths.LookRotation(place - eye.Position));
         Object.LocalScale = new Vector3(size);
-        bool hasRoom = HasRoom(eye, place, distance);
+        bool hasRoom = !PauseMenuController.HoldsView && HasRoom(eye, place, distance);
         Title.Alpha = Line.Alpha = Maths.MoveTowards(Title.Alpha, hasRoom ? 1 : 0, FadesPerSecond * Clock.UnscaledDeltaTime);
     }
 
@@ -61,9 +61,11 @@ internal sealed class SkyLabel : Component
             return true;
         var canvas = World.Overlay.Hud;
         float letter = (eye.WorldToViewport(place + eye.Object.Up * Object.Scale.X).Y - inView.Y) * Canvas.Height;
-        float width = MathF.Max(Title.Extent.X, Line.Extent.X);
-        var middle = new Vector2(inView.X * canvas.Width, (1 - inView.Y) * Canvas.Height + letter / 2);
-        return World.Shared<LabelRoom>().Ask(World, this, Rect.Around(middle, width * letter, (1 + LineShare) * letter), distance);
+        float width = MathF.Max(Title.Extent.X, Line.Extent.X) * letter;
+        // From the top of the first line to the foot of the second.
+        var room = new Rect(
+            inView.X * canvas.Width - width / 2, (1 - inView.Y) * Canvas.Height - letter / 2, width, (1.5f + LineShare / 2) * letter);
+        return World.Shared<LabelRoom>().Ask(World, this, room, distance);
     }
 
     private static TextRenderer Write(GameObject label, float height, float size, Color color)

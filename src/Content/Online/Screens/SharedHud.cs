@@ -12,6 +12,7 @@ internal sealed class SharedHud : Component
     public static readonly Color Shield = Color.Hex("#9CC4FF");
 
     private HUDContinuousBar shield = null!;
+    private readonly EventText line = new();
     private PlayerHUDController? hud;
 
     public static void Add(GameObject place)
@@ -33,9 +34,18 @@ internal sealed class SharedHud : Component
 
     protected override void OnFrame()
     {
-        if (hud is not null && GameEventManager.Instance is { } events)
+        if (hud is null)
+            return;
+        if (GameEventManager.Instance is { } events)
             (hud.gameEvent, hud.status) = (events.shownEvent, events.statusLine ?? "");
+        else if (GameManager.Instance is { } place && GameManagerUtility.IsMultiplayer(place.gameMode))
+            hud.status = line.Write(TellOfFight());
     }
+
+    // Where everybody fights everybody: how he stands, or why he meets nobody.
+    private static EventLine TellOfFight() => EntityManager.Instance is { networkedPlayer: { } own, networkedPlayers.Count: > 1 }
+        ? new EventLine("online_kills", number: own.networkedPlayerData.playerKillCount)
+        : new EventLine("online_beacon_waiting");
 
     protected override void OnDestroy()
     {

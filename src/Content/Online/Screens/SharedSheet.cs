@@ -41,7 +41,7 @@ internal sealed class SharedSheet : Component
     {
         var player = World.FindAny<GrapplePlayer>(includeInactive: true)!;
         pause = player.pauseMenuController!;
-        Object.Add<HangsBeforeEyes>().Keep(player, Object, pause.fullscreenController!.Object, player.Object.GetInChildren<PauseScreen>(includeInactive: true)!.Object);
+        Object.Add<HangsBeforeEyes>().Keep(player, Object, pause.fullscreenController!.Object);
         pause.onMenuVisible.Add(Show);
         shopButton.onPressed.Add(pause.ShowShop);
         var fullView = pause.fullscreenController!;

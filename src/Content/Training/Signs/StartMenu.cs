@@ -14,7 +14,7 @@ internal static class StartMenu
     /// <param name="start">Where the player stands.</param>
     /// <param name="title">The id of the lesson's name.</param>
     /// <param name="begin">The way in.</param>
-    /// <param name="skip">The way past it. Escape leads to the settings: nobody shall lose his first lesson to one key.</param>
+    /// <param name="skip">The way past it.</param>
     /// <param name="buttons">Gets everything that can be pressed.</param>
     public static Animator Add(GameObject parent, Vector3 start, string title, Action begin, Action skip, List<UIButton> buttons)
     {
@@ -33,10 +33,11 @@ internal static class StartMenu
         leave.onPressed.Add(skip);
         HexButton.Add(menu, "menu_settings", new Vector2(-0.76f, -0.08f), 0.28f, Icons.Settings, out var settings);
         settings.onPressed.Add(ShowSettings);
-        settings.leadsBack = true;
         buttons.AddRange([go, leave, settings]);
         AddComfort(menu, buttons);
-        return Switch.Add(menu, shown => Array.ForEach(looks, look => look.IsWanted = shown));
+        var board = menu.Add<HiddenByPause>();
+        (board.Looks, board.Buttons) = (looks, buttons);
+        return Switch.Add(menu, board.Show);
     }
 
     // Time stands still meanwhile, as in a pause: otherwise he would be brought back to his start at once.
@@ -72,6 +73,40 @@ internal static class StartMenu
             button.toggled = isChosen;
             button.onToggled.Add(choose);
             choice.buttons.Add(button);
+        }
+    }
+
+    /// <summary>Whoever pauses before the lesson has the menu of the pause before him, and afterwards this one again.</summary>
+    private sealed class HiddenByPause : Component
+    {
+        public Appearing[] Looks = [];
+        public List<UIButton> Buttons = [];
+
+        private PauseMenuController? pause;
+        private bool isShown;
+
+        public void Show(bool shown)
+        {
+            isShown = shown;
+            pause?.isBriefed = shown;
+            Array.ForEach(Looks, look => look.IsWanted = shown);
+        }
+
+        protected override void OnStart()
+        {
+            pause = EntityManager.Instance?.player.OrNone()?.pauseMenuController;
+            pause?.OnPaused += Hide;
+            pause?.isBriefed = isShown;
+        }
+
+        protected override void OnDestroy() => pause?.OnPaused -= Hide;
+
+        private void Hide(bool isPaused)
+        {
+            if (!isShown)
+                return;
+            Array.ForEach(Looks, look => look.IsWanted = !isPaused);
+            Buttons.ForEach(button => button.SetVisible(!isPaused));
         }
     }
 }

@@ -6,6 +6,8 @@ public sealed class CanvasPanel : Component
     private Canvas? canvas;
     private FrontLayer? front;
 
+    public CanvasPanel() => Number = World.Effects.CountPanel();
+
     /// <summary>Metres across and up.</summary>
     public Vector2 Size { get; set; } = new(1.6f, 0.9f);
 
@@ -32,9 +34,7 @@ public sealed class CanvasPanel : Component
     }
 
     /// <summary>Those with a higher one were made later and stand before it.</summary>
-    internal int Number { get; private set; }
-
-    protected override void OnCreate() => Number = World.Effects.CountPanel();
+    internal int Number { get; }
 
     protected override void OnEnable()
     {

@@ -59,7 +59,8 @@ public sealed class MawBossPortal : VoraxPortal
 
     public void WarpPlayer(PlayerBody? player)
     {
-        if (player is null or { isAside: true } || warp is { IsRunning: true })
+        // Who has won stays where he is: nothing swallows him any more.
+        if (player is null or { isAside: true } || warp is { IsRunning: true } || IMatch.Now is { IsComplete: true })
             return;
         warp = StartRoutine(player is GrapplePlayer rig ? DoWarp(rig) : DoSend(player));
         OnPortalEntered?.Invoke();
@@ -69,8 +70,7 @@ public sealed class MawBossPortal : VoraxPortal
     {
         bool wasImmune = player.immuneToFallThreshold;
         player.immuneToFallThreshold = true;
-        ScreenFade.Instance.FadeOut(FadeOutTime);
-        yield return Wait.Seconds(FadeOutTime);
+        yield return ScreenFade.Instance.FadeOut(FadeOutTime);
         // The match has ended meanwhile, and brings him to rest and home by itself.
         if (IMatch.Now is { IsComplete: true })
         {

@@ -12,6 +12,7 @@ public abstract class AchievementBase
     private readonly Action<PlatformAnswer<AchievementProgress>> onProgress;
 
     private DateTime listensSince;
+    private bool wasLocked;
     private bool isAskedAgain;
 
     protected AchievementBase()
@@ -42,14 +43,16 @@ public abstract class AchievementBase
 
     public DateTime unlockTime { get; private set; }
 
-    private static PlatformManager? Platform => PlatformManager.Instance;
+    // What the benchmark does by itself nobody has earned.
+    private static PlatformManager? Platform => BenchmarkManager.Instance is { running: true } ? null : PlatformManager.Instance;
 
     /// <summary>
     /// Begins with what the platform knows; until it says so, what is counted comes on top. What is unlocked need not listen.
     /// </summary>
     public void Enable(AchievementProgress? progress)
     {
-        Copy(progress ?? new AchievementProgress(apiName, false, 0, "", default));
+        wasLocked = progress is { IsUnlocked: false };
+        Copy(progress ?? AchievementProgress.None(apiName));
         if (unlocked)
             Disable();
         else if (!enabled)
@@ -111,11 +114,13 @@ public abstract class AchievementBase
     {
         if (answer.IsError)
             return;
+        wasLocked |= !answer.Data.IsUnlocked;
         Copy(answer.Data);
         if (!unlocked || !enabled)
             return;
         Disable();
-        if (unlockTime >= listensSince)
+        // Where the platform had not said before, its clock must do.
+        if (wasLocked || unlockTime >= listensSince)
             AchievementManager.Instance?.Tell(this);
     }
 

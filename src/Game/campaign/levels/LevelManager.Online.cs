@@ -15,8 +15,19 @@ public sealed partial class LevelManager
     /// <summary>The hub of all others.</summary>
     public SceneReference plateauScene = new("Online hub");
 
-    public LevelData oilRigDeathmatchLevel = new() { levelName = "Online_Deathmatch", gameMode = GameManager.GameMode.Deathmatch };
-    public LevelData freeroamLevel = new() { levelName = "Online_Freeroam", gameMode = GameManager.GameMode.Freeroam };
+    public LevelData oilRigDeathmatchLevel = new()
+    {
+        levelName = "Online_Deathmatch",
+        gameMode = GameManager.GameMode.Deathmatch,
+        music = AudioManager.MusicEvents.Music_Play_Electro,
+    };
+
+    public LevelData freeroamLevel = new()
+    {
+        levelName = "Online_Freeroam",
+        gameMode = GameManager.GameMode.Freeroam,
+        music = AudioManager.MusicEvents.Music_Play_Stage_Music,
+    };
 
     /// <summary>To the server whose address the player chose.</summary>
     public void LoadMultiplayerStaticIP()

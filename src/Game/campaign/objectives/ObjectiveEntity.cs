@@ -1,6 +1,6 @@
 namespace Vorax.Campaign;
 
-/// <summary>Something that the players must protect: its fall ends the match.</summary>
+/// <summary>Something that the players must protect: its fall ends the match. In the sandbox one plays on without it.</summary>
 public class ObjectiveEntity : PlayerEntity
 {
     /// <summary>Shown above it; may be missing.</summary>
@@ -29,7 +29,10 @@ public class ObjectiveEntity : PlayerEntity
     {
         if (!base.Die(blow, earnPoints))
             return false;
-        IMatch.Now?.EndGame(GameManager.GameCompleteCondition.ObjectiveDestroyed);
+        if (IMatch.Now is { IsSandbox: true })
+            SimplePool.Despawn(Object);
+        else
+            IMatch.Now?.EndGame(GameManager.GameCompleteCondition.ObjectiveDestroyed);
         return true;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class AudioManager
     /// <summary>A piece takes a moment to be composed: ask while a scene loads, and it begins with the scene.</summary>
     public void PrepareMusic(MusicEvents musicEvent) => World.Sound.Prepare(musicEvent.ToString());
 
-    public void PlayMusic(MusicEvents musicEvent) => World.Sound.Post(musicEvent.ToString(), Object);
+    public uint PlayMusic(MusicEvents musicEvent) => World.Sound.Post(musicEvent.ToString(), Object);
 
     public void SetMusicPaused(bool paused) => World.Sound.Post(paused ? "Music_Pause_All" : "Music_Resume_All", Object);
 

@@ -29,9 +29,9 @@ public sealed class EnemyCaps(IReadOnlyCollection<GrappleEnemy> living, IReadOnl
         if (Find(enemy) is not { } entry)
             return;
         if (entry.cap > 0 && entry.count + 1 > entry.cap)
-            SendOldestAway(entry);
+            SendOldestAway(entry, enemy);
         else if (keepsBudget && !HasRoomFor(entry.cost))
-            MakeRoomFor(entry.cost);
+            MakeRoomFor(entry.cost, enemy);
         Count(entry, 1);
     }
 
@@ -55,21 +55,24 @@ public sealed class EnemyCaps(IReadOnlyCollection<GrappleEnemy> living, IReadOnl
         Cost += change * entry.cost;
     }
 
-    private void SendOldestAway(CappedEnemy entry)
+    // Whoever is being counted is in the middle of his arrival: sent away now, he would neither come nor leave.
+    private void SendOldestAway(CappedEnemy entry, GrappleEnemy newcomer)
     {
         GrappleEnemy? oldest = null;
         foreach (var candidate in living)
         {
-            if (candidate.GetType() == entry.enemyType && !leaving.Contains(candidate) && (oldest is null || candidate.birthTime < oldest.birthTime))
+            if (candidate == newcomer || candidate.GetType() != entry.enemyType || leaving.Contains(candidate))
+                continue;
+            if (oldest is null || candidate.birthTime < oldest.birthTime)
                 oldest = candidate;
         }
         if (oldest is not null)
             SendAway(oldest, entry);
     }
 
-    private void MakeRoomFor(int cost)
+    private void MakeRoomFor(int cost, GrappleEnemy newcomer)
     {
-        foreach (var enemy in living.Except(leaving).OrderBy(static enemy => enemy.birthTime).ToList())
+        foreach (var enemy in living.Except(leaving).Where(enemy => enemy != newcomer).OrderBy(static enemy => enemy.birthTime).ToList())
         {
             if (HasRoomFor(cost))
                 return;

@@ -3,8 +3,8 @@ namespace Vorax;
 /// <summary>What an enemy leaves where it dies: a burst and the points that the kill was worth.</summary>
 public sealed class EnemyDeath : Component, IPoolable
 {
-    /// <summary>Set by the dying enemy right after it has spawned this.</summary>
-    public long points = 100;
+    /// <summary>Set by the dying enemy right after it has spawned this. Whoever sets none shows none.</summary>
+    public long points;
     public float lifespan = 10;
     public bool despawnSelf = true;
 
@@ -39,7 +39,13 @@ public sealed class EnemyDeath : Component, IPoolable
         onInitialize.Raise();
     }
 
-    public void Cleanup() { }
+    // The next one may be a burst that earns nothing.
+    public void Cleanup()
+    {
+        points = 0;
+        killRadius = 0;
+        scorePopupActive = true;
+    }
 
     public void Unload() { }
 

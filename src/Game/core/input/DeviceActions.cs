@@ -22,6 +22,7 @@ public sealed class DeviceActions(Devices devices) : IActionSource
         actions.Walk = Shorten(
             Axes(actions, PlayerAction.WalkRight, PlayerAction.WalkLeft, PlayerAction.WalkForward, PlayerAction.WalkBack));
         actions.Pointer = actions.IsPointerFree ? devices.Pointer : Vector2.Zero;
+        actions.IsPointing = actions.IsPointerFree && devices.MouseMotion != Vector2.Zero;
         actions.Device = devices.LastUsed;
         actions.IsAnythingHeld = devices.IsAnythingHeld;
         actions.PressedControl = devices.PressedControl;

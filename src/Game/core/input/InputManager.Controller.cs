@@ -55,7 +55,7 @@ public sealed partial class InputManager
         public bool dropWpnBtnDown => device.StickClick.Pressed;
 
         /// <summary>Where the stick stands outside its dead zone, at most 1 long.</summary>
-        public Vector2 thumbstick { get; private set; }
+        public Vector2 thumbstick => device.Stick;
 
         /// <summary>Shakes a hand for some seconds of real time.</summary>
         public void TriggerHapticPulse(float duration, float frequency, float amplitude, Hand hand) =>
@@ -69,7 +69,6 @@ public sealed partial class InputManager
         {
             buttonOneTaps.Follow(device.ButtonOne, clock.Time);
             buttonTwoTaps.Follow(device.ButtonTwo, clock.Time);
-            thumbstick = Extensions.GetDeadzone(device.Stick, GameSettingsManager.thumbstickDeadzone);
         }
     }
 }

@@ -19,6 +19,9 @@ public sealed class PlayerActions(Devices desk)
     /// <summary>The pointer in the picture, from (-1, -1) at the lower left to (1, 1) at the upper right.</summary>
     public Vector2 Pointer { get; set; }
 
+    /// <summary>The player has moved the pointer in this frame. The program moves it too, whenever the mouse begins to steer it.</summary>
+    public bool IsPointing { get; set; }
+
     /// <summary>Turns of the wheel in this frame; up is positive.</summary>
     public float Scroll { get; set; }
 
@@ -42,6 +45,9 @@ public sealed class PlayerActions(Devices desk)
 
     /// <summary>Names of keys in the player's own language, where the game has them.</summary>
     public Func<Control, string?>? Translation { get; set; }
+
+    /// <summary>Grows with every change of keys or of their names: whoever has written one down can tell whether it still holds.</summary>
+    public int NameChanges => Settings.Bindings.Changes + desk.LayoutChanges;
 
     /// <summary>The name of what triggers the action on the device in use, such as "E" or "RB"; empty when nothing does.</summary>
     public string NameOf(PlayerAction action)

@@ -39,6 +39,8 @@ public sealed class ScriptedActions : IActionSource
         actions.IsAnythingHeld = anything;
         actions.Look = turn;
         actions.Walk = Walk;
+        // A script presses only where it means to.
+        actions.IsPointing = actions.Pointer != Pointer || actions[PlayerAction.MenuPoint].Pressed;
         actions.Pointer = Pointer;
         actions.Scroll = scroll;
         turn = default;

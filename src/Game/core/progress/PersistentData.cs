@@ -112,7 +112,11 @@ public sealed class PersistentData
     {
         var storage = World.Current.Storage;
         var stored = storage.Load(FileName, static () => new PersistentData());
-        Log.Info(stored is null ? "Began the record of a new player" : $"Loaded persistent data from {FileName}");
+        // A server does so at each start.
+        if (stored is null)
+            Log.Debug("Began the record of a new player");
+        else
+            Log.Info($"Loaded persistent data from {FileName}");
         var record = stored ?? new PersistentData();
         record.Validate();
         return record;

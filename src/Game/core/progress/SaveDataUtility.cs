@@ -24,6 +24,7 @@ public static class SaveDataUtility
         SetUnlocks(false);
         CodexProgressManager.ClearProgress();
         ProgressManager.SetStoryProgress(StoryProgress.NotStarted);
+        LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
         ProgressManager.SetDifficulty(LevelSettings.Difficulty.Normal);
         DebugSequenceProcessor.Reset();
         GameSettingsManager.ResetToDefault();

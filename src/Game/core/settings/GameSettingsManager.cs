@@ -53,10 +53,11 @@ public static partial class GameSettingsManager
 
     private static Listeners Told => World.Current.Shared<Listeners>();
 
-    /// <summary>Brings sound, display and clock into line with what was stored.</summary>
+    /// <summary>Brings sound, gamepads, display and clock into line with what was stored.</summary>
     public static void ApplyAll()
     {
         ApplyVolumes();
+        ApplyControls();
         ApplyGraphics();
     }
 

@@ -33,16 +33,6 @@ public static class Extensions
     /// <summary>Lets a value die down, the same at any frame rate.</summary>
     public static float Damp(float a, float lambda, float dt) => a * Math.Clamp(MathF.Exp(-lambda * dt), 0, 1);
 
-    /// <summary>A stick without the wobble around its middle: from 0 at the threshold to 1 at the rim.</summary>
-    public static Vector2 GetDeadzone(Vector2 raw, float threshold, bool linear = true)
-    {
-        float length = raw.Length();
-        if (length < threshold || length == 0)
-            return Vector2.Zero;
-        float share = threshold < 1 ? Math.Min((length - threshold) / (1 - threshold), 1) : 1;
-        return raw / length * (linear ? share : share * share);
-    }
-
     /// <summary>Carries a number from one range over to another.</summary>
     public static float Map(this float x, float in_min, float in_max, float out_min, float out_max, bool clamp = false)
     {

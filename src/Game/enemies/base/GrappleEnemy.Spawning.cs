@@ -34,6 +34,9 @@ public partial class GrappleEnemy
 
     public bool isSpawningIn => spawnRoutine is { IsRunning: true };
 
+    /// <summary>It is there, or at least to be seen while it arrives.</summary>
+    public bool hasAppeared => lifeCycleState == LifeCycleState.Active || spawnEffect is BossSpawnEffect { isCleared: true };
+
     public virtual bool skipSpawnEffects => spawnEffectPrefab?.Specimen.Get<SpawnEffect>() is null || EntityManager.Instance is null;
 
     /// <summary>Takes the enemy out of play.</summary>

@@ -34,6 +34,9 @@ public partial class GrappleEnemy : PlayerEntity
     /// <summary>Whose health tells how long it will live.</summary>
     public virtual GrappleEnemy heart => this;
 
+    /// <summary>Dead, or burning to its end.</summary>
+    public bool isBeaten => killed || heart.activity.What == Activities.Burns;
+
     public WeakpointMonitor? weakpointMonitor { get; private set; }
 
     /// <summary>Set by whoever is on the way to shield this enemy.</summary>

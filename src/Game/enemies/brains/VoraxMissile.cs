@@ -15,7 +15,7 @@ public sealed class VoraxMissile : EnemyAI
         base.OnCreate();
         voraxMonitor = Get<VoraxMonitor>();
         circle = new VoraxingMissileState(this, voraxMonitor);
-        chase = new MissileChaseState(this);
+        chase = new MissileChaseState(this, Vorax);
     }
 
     public override void Play()

@@ -11,6 +11,9 @@ public sealed class BossSpawnEffect : SpawnEffect
     /// <summary>Raised once for each use; whoever listens is forgotten then.</summary>
     public event Action<Spline>? OnPathSplineStarted;
 
+    /// <summary>Whoever comes can be seen.</summary>
+    public bool isCleared { get; private set; }
+
     protected override Color EvaluateOverlayColor(float t) => baseColor.WithAlpha(overlayAlpha);
 
     protected override Color EvaluateOutlineColor(float t) => Color.Black;
@@ -29,10 +32,11 @@ public sealed class BossSpawnEffect : SpawnEffect
             OnPathSplineStarted?.Invoke(pathSpline);
     }
 
-    /// <summary>The boss can be seen: the music of its level begins.</summary>
+    /// <summary>The boss can be seen: the music of its level begins. In a hub it is up to the hub who hears what.</summary>
     public void SilhouetteCleared()
     {
-        if (LevelSettings.activeLevelData is { } level)
+        isCleared = true;
+        if (World.Network is null && LevelSettings.activeLevelData is { } level)
             AudioManager.Instance?.PlayMusic(level.music);
     }
 
@@ -40,5 +44,6 @@ public sealed class BossSpawnEffect : SpawnEffect
     {
         base.OnDisable();
         OnPathSplineStarted = null;
+        isCleared = false;
     }
 }

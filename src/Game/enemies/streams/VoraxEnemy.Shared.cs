@@ -6,6 +6,13 @@ public partial class VoraxEnemy
     /// <summary>Seconds after a unit has gone in, in which somebody may still tell that he had struck it before.</summary>
     private const double LatestWord = 0.5;
 
+    /// <summary>Somebody else's server may tell of any number: no more of its units are out here at once.</summary>
+    private const int MostSeen = 400;
+
+    /// <summary>Of a long run whose beginning was missed, and of one that comes all at once, each frame sees to no more.</summary>
+    private const int MostPerFrame = 1000;
+    private const int MostNewPerFrame = 20;
+
     private readonly StreamWay way = new();
 
     /// <summary>The first first.</summary>
@@ -166,7 +173,8 @@ public partial class VoraxEnemy
             OpenStartPortal(spline!);
         var moved = CourseAt(run.Start + time) - run.Shift;
         bool wasSending = sent < run.Count;
-        while (sent < run.Count && time >= DueTime(sent + 1))
+        int seenBefore = flying.Count;
+        for (int i = 0; sent < run.Count && time >= DueTime(sent + 1) && MaySend(i, flying.Count - seenBefore); i++)
             Send(++sent, time, moved);
         if (sent == run.Count)
             CloseStartPortal();
@@ -174,11 +182,14 @@ public partial class VoraxEnemy
             onVoraxSpawnComplete.Raise();
         for (int i = flying.Count - 1; i >= 0; i--)
             Fly(flying[i], AgeOf(flying[i].number, time), moved);
-        while (passed < sent && HasPassed(passed + 1, time))
+        for (int i = 0; passed < sent && HasPassed(passed + 1, time) && (IsDecidedHere || i < MostPerFrame); i++)
             Pass(++passed);
         if (passed == run.Count)
             ClosePortals();
     }
+
+    private bool MaySend(int looked, int added) =>
+        IsDecidedHere || (looked < MostPerFrame && added < MostNewPerFrame && flying.Count < MostSeen);
 
     // Nobody can tell any more that he had struck it.
     private bool HasPassed(int number, double time) =>

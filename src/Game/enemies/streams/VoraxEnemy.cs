@@ -97,10 +97,10 @@ public partial class VoraxEnemy : GrappleEnemy
     {
         var score = ScoreManager.Instance;
         var place = lastKillPosition + CompleteKillEffectHeight * Vector3.UnitY;
-        if (SimplePool.Spawn(completeKillEffectPrefab, place, Quaternion.Identity)?.Get<EnemyDeath>() is { } effect && score is not null)
+        if (SimplePool.Spawn(completeKillEffectPrefab, place, Quaternion.Identity)?.Get<EnemyDeath>() is { } effect)
         {
-            effect.points = score.CalculateEnemyPoints(points);
-            effect.scorePopupActive = score.pointsFromEnemies;
+            effect.points = score?.CalculateEnemyPoints(points) ?? points;
+            effect.scorePopupActive = score is null or { pointsFromEnemies: true };
         }
         if (score is not null)
             score.completeKills++;

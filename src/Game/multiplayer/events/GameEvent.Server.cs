@@ -272,7 +272,11 @@ public abstract partial class GameEvent
             Leave(player);
     }
 
-    protected virtual void Leave(NetworkedPlayer player) => participants.RemoveAt(IndexOf(player));
+    protected virtual void Leave(NetworkedPlayer player)
+    {
+        participants.RemoveAt(IndexOf(player));
+        Log.Debug($"{player.networkedPlayerData.nickName.Value} has left {LogName}", this);
+    }
 
     private static NetworkedPlayer? PlayerOf(Connection sender) => sender.Player?.Get<PlayerAvatar>()?.player;
 }

@@ -54,7 +54,7 @@ public sealed class GiantBar : Component
 
     private void Follow(GrappleEnemy giant, BossHealthBarHUD bar)
     {
-        if (giant.killed || giant.activity.What == Activities.Burns)
+        if (giant.isBeaten)
         {
             bar.PlayDeathAnimation();
             return;
@@ -66,5 +66,6 @@ public sealed class GiantBar : Component
             bar.ResetWeakpoints();
         while (standing < bar.remainingWeakPoints)
             bar.DestroyWeakpoint();
+        bar.isInvulnerable = standing == 0 && !giant.heart.canBeHurt;
     }
 }

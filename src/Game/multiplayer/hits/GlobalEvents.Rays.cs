@@ -30,8 +30,9 @@ public sealed partial class GlobalEvents
     // From the hand that is seen here to where it truly ended.
     private void SeeRay(NetworkReference who, InputManager.Hand hand, double serverTime, Vector3 end, float strength)
     {
-        if (HandOf(who, hand) is not { Position: var barrel })
+        if (HandOf(who, hand) is not { Position: var barrel } shooter)
             return;
+        World.Sound.Post("Play_Other_Player_Railgun_Shot", shooter);
         SimplePool.Spawn(gunShots[PlayerHand.HandObjects.Railgun].prefab, barrel, Maths.LookRotation(end - barrel))?.Get<RailgunLaser>()?.FireLaser(serverTime, strength);
     }
 }

@@ -11,6 +11,14 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     private const int MostTries = 20;
 
+    /// <summary>Two who are nearer to each other see nothing else.</summary>
+    private const float Bodyroom = 2;
+
+    /// <summary>Metres to where somebody is put for whom there is no room: the first, and how much farther each next one is.</summary>
+    private const float Aside = 6;
+    private const float FartherAside = 0.5f;
+    private const float DegreesBetween = 137.5f;
+
     /// <summary>Metres from which nobody is hit.</summary>
     private const float FarthestShot = 300;
 
@@ -57,10 +65,26 @@ public sealed class HubGrounds : Singleton<HubGrounds>
     public Pose? ChooseReturn(HubGround? ground, PlayerBody player)
     {
         if (GameEventManager.Instance?.ChooseReturn(player) is { } wanted)
-            return wanted;
+            return Take(wanted, player);
         if (ground?.whereOneReturns.returnPlaces is not { Count: > 0 } places)
-            return (PlayerStartPoint.TakeNext()?.Object ?? Ground.Home?.returnPlace) is { } start ? new Pose(start.Position, start.Rotation) : null;
+            return ChooseStart(player);
         return ground.whereOneReturns.isBattleground ? ChooseFar(places, player) : ChooseFree(places, player);
+    }
+
+    /// <summary>Where whoever joins begins.</summary>
+    public Pose? ChooseStart(PlayerBody player) =>
+        (PlayerStartPoint.TakeNext(player)?.Object ?? Ground.Home?.returnPlace) is { } start ? Take(new Pose(start.Position, start.Rotation), player) : null;
+
+    /// <summary>Whether somebody can be put there without being in anybody else.</summary>
+    public bool HasRoom(Vector3 place, PlayerBody? player) => RoomAt(place, player) >= Bodyroom;
+
+    /// <summary>He goes there, or beside it where somebody else is or will be at once: two who fall together do not come back in each other.</summary>
+    public Pose Take(in Pose place, PlayerBody player)
+    {
+        var free = place with { Position = StepAside(place.Position, player) };
+        taken.RemoveAll(given => given.Who == player || given.Until < Clock.UnscaledTime);
+        taken.Add((player, free.Position, Clock.UnscaledTime + LongestWay));
+        return free;
     }
 
     /// <summary>One from which all others are far, or out of sight: nobody is shot as soon as he is back.</summary>
@@ -83,11 +107,17 @@ public sealed class HubGrounds : Singleton<HubGrounds>
     private static bool HaveMet(RemotePlayer? one, RemotePlayer? other) =>
         one is not null && other is not null && (one.killer == other || other.killer == one);
 
-    // Two who fall at once do not come back side by side.
-    private Pose Take(in Pose place, PlayerBody player)
+    private Vector3 StepAside(Vector3 place, PlayerBody player)
     {
-        taken.RemoveAll(given => given.Who == player || given.Until < Clock.UnscaledTime);
-        taken.Add((player, place.Position, Clock.UnscaledTime + LongestWay));
+        for (int i = 0; i < MostTries && !HasRoom(place, player); i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * DegreesBetween * Maths.DegreesToRadians);
+            var beside = place + new Vector3(cos, 0, sin) * (Aside + i * FartherAside);
+            var middle = beside + new Vector3(0, GrapplePlayer.BodyHeight, 0);
+            if (HasRoom(beside, player) && World.Physics.OverlapSphere(middle, GrapplePlayer.BodyHeight / 2, touched, SolidMask) == 0
+                && !World.Physics.Linecast(place, middle, out _, SolidMask))
+                return beside;
+        }
         return place;
     }
 
@@ -153,7 +183,7 @@ public sealed class HubGrounds : Singleton<HubGrounds>
         return null;
     }
 
-    private float RoomAt(Vector3 place, PlayerBody without)
+    private float RoomAt(Vector3 place, PlayerBody? without)
     {
         float room = float.PositiveInfinity;
         foreach (var other in EntityManager.Instance?.players ?? [])

@@ -60,7 +60,7 @@ public sealed class PlayerListEntry(NetworkedPlayer player, int number)
     private static string Counted(string textId, int count)
     {
         var text = new LocalizableString(textId);
-        text.variables.Add(new LocalizableString.Variable("COUNT", count.ToString(CultureInfo.InvariantCulture)));
+        text.variables.Add(new LocalizableString.Variable("NUMBER", count.ToString(CultureInfo.InvariantCulture)));
         return text.GetValue();
     }
 

@@ -11,10 +11,9 @@ public sealed class ManualRespawn : Component
     protected override void OnFrame()
     {
         if (!World.Actions[PlayerAction.Drop].Pressed || !hasNothingToDrop || PauseMenuController.HoldsView
-            || GameEventManager.Instance is not { localEvent: null } || Rig is not { IsHeld: false } player)
+            || GameEventManager.Instance is not { localEvent: null } || Rig is not { IsHeld: false })
             return;
-        if (PlayerStartPoint.TakeNext() is { } start)
-            player.ReturnTo(new Pose(start.Position, start.Rotation));
+        EntityManager.Instance?.localMultiplayerAvatar?.AskToStart();
     }
 
     protected override void OnLateFrame() => hasNothingToDrop = Rig is { } player && HoldsNothing(player);

@@ -16,8 +16,8 @@ public sealed partial class PlayerAvatar : NetworkComponent
 
     internal static readonly Call<PlayerAvatar, bool> RpcBlind = new("RpcBlind", To.One, static (_, _) => Rig?.Blind());
 
-    internal static readonly Call<PlayerAvatar, (string Killer, PlayerEntity.PlayerEntityType Kind)> TargetRespawn =
-        new("TargetRespawn", To.One, static (_, by) => Rig?.WaitForReturn(by.Killer, by.Kind));
+    internal static readonly Call<PlayerAvatar, (string Killer, PlayerEntity.PlayerEntityType Kind, byte With)> TargetRespawn =
+        new("TargetRespawn", To.One, static (_, by) => Rig?.WaitForReturn(by.Killer, by.Kind, (DamageTypes)by.With));
 
     internal static readonly Call<PlayerAvatar, (Vector3 Position, Quaternion Rotation)> TargetReturn =
         new("TargetReturn", To.One, static (_, place) => Rig?.ReturnTo(new Pose(place.Position, place.Rotation)));
@@ -26,6 +26,8 @@ public sealed partial class PlayerAvatar : NetworkComponent
         new("TargetHurt", To.One, static (_, hurt) => Rig?.FeelHurt(hurt.By.Target?.Get<PlayerEntity>(), (DamageTypes)hurt.With, hurt.Amount, hurt.From));
 
     private static readonly Call<PlayerAvatar> CmdRespawn = new("CmdRespawn", From.Owner, static avatar => avatar.StartAnew());
+
+    private static readonly Call<PlayerAvatar> CmdStart = new("CmdStart", From.Owner, static avatar => avatar.ReturnToStart());
 
     private readonly Synced<NetworkReference> controllerIdentity;
     private KnownPart<NetworkedPlayerController> knownController;
@@ -46,6 +48,9 @@ public sealed partial class PlayerAvatar : NetworkComponent
     /// <summary>His own client asks for another start.</summary>
     public void AskToRespawn() => CmdRespawn.Send(this);
 
+    /// <summary>He wants to be where everybody begins. Only the server knows who else is on his way there.</summary>
+    public void AskToStart() => CmdStart.Send(this);
+
     /// <summary>On the server: he hears, feels and sees from where whatever has hurt him.</summary>
     internal void TellHurt(in Blow blow, float amount)
     {
@@ -58,6 +63,12 @@ public sealed partial class PlayerAvatar : NetworkComponent
     {
         if (GameEventManager.Instance?.IsBusy(player) != true)
             body?.Kill(null, DamageTypes.System);
+    }
+
+    private void ReturnToStart()
+    {
+        if (GameEventManager.Instance?.IsBusy(player) != true)
+            body?.ReturnToStart();
     }
 
     internal void Join(NetworkedPlayerController controller) => controllerIdentity.Set(controller.Identity);

@@ -67,7 +67,7 @@ public sealed partial class RemotePlayer
         if (isDown || !base.Die(Credited(blow), earnPoints))
             return false;
         comingBack?.Stop();
-        comingBack = StartRoutine(ComeBack(Credited(blow).By, isOwnWish: blow.Type == DamageTypes.System));
+        comingBack = StartRoutine(ComeBack(Credited(blow).By, blow.Type));
         return true;
     }
 

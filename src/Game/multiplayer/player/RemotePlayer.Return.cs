@@ -17,17 +17,25 @@ public sealed partial class RemotePlayer
     /// <summary>The player who has felled him last.</summary>
     internal RemotePlayer? killer { get; private set; }
 
+    /// <summary>Alive and as he is.</summary>
+    internal void ReturnToStart()
+    {
+        if (!isDown && HubGrounds.Instance?.ChooseStart(this) is { } start)
+            avatar.TellOwner(PlayerAvatar.TargetReturn, (start.Position, start.Rotation));
+    }
+
     /// <param name="felledBy">Who gets the credit.</param>
-    /// <param name="isOwnWish">He wants to start anew, and out of any hollow.</param>
-    private IEnumerator<Wait> ComeBack(PlayerEntity? felledBy, bool isOwnWish)
+    private IEnumerator<Wait> ComeBack(PlayerEntity? felledBy, DamageTypes with)
     {
         isDown = true;
+        // He wants to start anew, and out of any hollow.
+        bool isOwnWish = with == DamageTypes.System;
         var ground = HubGrounds.Instance?.At(isOwnWish ? Position with { Y = Math.Max(0, Position.Y) } : Position);
         fellAt = World.Network?.Time ?? 0;
         killer = felledBy as RemotePlayer;
         if (killer is not null && killer != this)
             killer.Win();
-        avatar.TellOwner(PlayerAvatar.TargetRespawn, (NameOf(killer), felledBy?.type ?? PlayerEntityType.Unknown));
+        avatar.TellOwner(PlayerAvatar.TargetRespawn, (NameOf(killer), felledBy?.type ?? PlayerEntityType.Unknown, (byte)with));
         yield return Wait.RealSeconds(SecondsDown);
         Reset();
         isDown = false;
@@ -38,6 +46,14 @@ public sealed partial class RemotePlayer
         var place = HubGrounds.Instance?.ChooseReturn(ground, this) ?? new Pose(Position, Rotation);
         avatar.TellOwner(PlayerAvatar.TargetReturn, (place.Position, place.Rotation));
         yield return Wait.Run(Rest(place.Position));
+        invulnerable = immuneToFallThreshold = false;
+    }
+
+    // Where everybody fights everybody he would be shot before he sees anything.
+    private IEnumerator<Wait> Arrive()
+    {
+        invulnerable = immuneToFallThreshold = true;
+        yield return Wait.Run(Rest(Position));
         invulnerable = immuneToFallThreshold = false;
     }
 

@@ -58,8 +58,11 @@ public sealed partial class RemotePlayer : PlayerBody
             avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
     }
 
-    public override void Warp(Pose place, Vector3 velocity) =>
-        avatar.TellOwner(PlayerAvatar.RpcWarp, (place.Position, place.Rotation, velocity));
+    public override void Warp(Pose place, Vector3 velocity)
+    {
+        var free = HubGrounds.Instance?.Take(place, this) ?? place;
+        avatar.TellOwner(PlayerAvatar.RpcWarp, (free.Position, free.Rotation, velocity));
+    }
 
     public override void Blind()
     {
@@ -82,6 +85,8 @@ public sealed partial class RemotePlayer : PlayerBody
         shownAt = Position;
         Initialize();
         lifeCycleState = LifeCycleState.Active;
+        if (avatar.IsServer && HubGrounds.Instance?.At(Position) is { isBattleground: true })
+            comingBack = StartRoutine(Arrive());
     }
 
     protected override void OnDestroy()

@@ -9,7 +9,8 @@ public sealed class Portal : Component
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (other.Body is not { } body || !portalLayerMask.Contains(body.Object))
+        // He has more colliders than that of his body, and would be taken again by each.
+        if (other.Body is not { } body || other.Object != body.Object || !portalLayerMask.Contains(body.Object))
             return;
         Log.Info("Teleporting " + other.Object.Name);
         // A rope would pull him all the way back.

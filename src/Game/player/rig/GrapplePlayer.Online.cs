@@ -16,12 +16,13 @@ public sealed partial class GrapplePlayer
     /// <summary>He is down until the server brings him back.</summary>
     /// <param name="killer">A player's name, or empty.</param>
     /// <param name="kind">Of the enemy that has killed him.</param>
-    public void WaitForReturn(string killer, PlayerEntityType kind)
+    /// <param name="with">Says what happened where neither has a name.</param>
+    public void WaitForReturn(string killer, PlayerEntityType kind, DamageTypes with)
     {
         World.Sound.Post("Play_Multiplayer_Death", Object);
         Hold(HeldBy.Death, isHeld: true);
         pauseMenuController?.Close();
-        hudController?.PlayCountdown(TitleOf(kind == PlayerEntityType.Unknown ? killer : NameOf(kind)), (int)RemotePlayer.SecondsDown);
+        hudController?.PlayCountdown(TitleOf(kind == PlayerEntityType.Unknown ? killer : NameOf(kind), with), (int)RemotePlayer.SecondsDown);
     }
 
     /// <summary>He has come, or is back, and hangs there until he hooks something.</summary>
@@ -39,11 +40,12 @@ public sealed partial class GrapplePlayer
         return page is null ? "" : new LocalizableString(page.displayTitleStringId).GetValue();
     }
 
-    private static string TitleOf(string killer)
+    private static string TitleOf(string killer, DamageTypes with)
     {
         string until = new LocalizableString("online_respawning").GetValue();
+        // His own wish needs no reason.
         if (killer.Length == 0)
-            return until;
+            return with == DamageTypes.System ? until : $"{CauseOfDeath.Of(with).GetValue()}\n{until}";
         var by = new LocalizableString("online_killed_by");
         by.variables.Add(new LocalizableString.Variable("NAME", killer));
         return $"{by.GetValue()}\n{until}";

@@ -29,19 +29,16 @@ public sealed class ScreenTransition : Component
             OnFadeInComplete?.Invoke();
     }
 
-    // In game time: during a pause nothing changes behind the cover.
     private IEnumerator<Wait> Cover()
     {
-        ScreenFade.Instance.FadeOut(-1);
-        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeOut(-1);
         transitionActive = true;
         OnFadeOutComplete?.Invoke();
     }
 
     private IEnumerator<Wait> Uncover()
     {
-        ScreenFade.Instance.FadeIn(-1);
-        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeIn(-1);
         transitionActive = false;
         OnFadeInComplete?.Invoke();
     }

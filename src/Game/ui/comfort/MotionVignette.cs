@@ -89,7 +89,12 @@ public sealed class MotionVignette : Component
 
     private void Flash(float strength) => (hurtAt, hurtStrength) = (Clock.UnscaledTime, strength);
 
-    private void Forget(string scene) => hurtAt = double.NegativeInfinity;
+    // Also what a settings screen was showing of it when its scene ended.
+    private void Forget(string scene)
+    {
+        hurtAt = double.NegativeInfinity;
+        World.Shared<ForcedVignette>().Amount = 0;
+    }
 
     protected override void OnLateFrame()
     {

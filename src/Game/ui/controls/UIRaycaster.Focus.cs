@@ -15,16 +15,17 @@ public sealed partial class UIRaycaster
     ];
 
     private bool isFocusing;
-    private Vector2 lastPointer;
+
+    /// <summary>The pointer stands where the program has put it as the menu opened: whoever presses there means something else.</summary>
+    private bool isPointerPut = true;
     private float untilRepeat;
 
     // The mouse leads as soon as it moves, keys and gamepad as soon as one of theirs is pressed.
     private void ChooseWay()
     {
         var actions = World.Actions;
-        bool isPointing = actions.Pointer != lastPointer || actions[PlayerAction.MenuPoint].Pressed;
-        lastPointer = actions.Pointer;
-        if (isPointing)
+        isPointerPut &= !actions.IsPointing;
+        if (!isPointerPut && (actions.IsPointing || actions[PlayerAction.MenuPoint].Pressed))
             isFocusing = isResting = false;
         else if (actions.Device == InputDevice.Gamepad || actions[PlayerAction.MenuConfirm].Pressed || PressedWay(out _))
         {

@@ -70,7 +70,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
         {
             interactionState = IRaycaster.InteractionStates.Disabled;
             hoveredElement = pressedElement = null;
-            isResting = true;
+            isResting = isPointerPut = true;
             return;
         }
         LeaveHidden();
@@ -119,9 +119,12 @@ public sealed partial class UIRaycaster : Component, IRaycaster
         hoveredElement = met;
     }
 
+    // In the pause menu itself that key ends the pause.
     private bool IsSteppingBack =>
         World.Actions[PlayerAction.MenuBack].Pressed
-        || (player.state == GrapplePlayer.PlayerState.Menu && World.Actions[PlayerAction.Pause].Pressed);
+        || (World.Actions[PlayerAction.Pause].Pressed && (player.state == GrapplePlayer.PlayerState.Menu || IsInFullView));
+
+    private bool IsInFullView => player.pauseMenuController is { fullscreenController.isOpen: true };
 
     private void StepBack()
     {

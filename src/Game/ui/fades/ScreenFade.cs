@@ -12,13 +12,26 @@ public sealed class ScreenFade : ManagedObject
 
     public static ScreenFade Instance => Get<ScreenFade>();
 
-    /// <summary>A time below 0 means the usual one.</summary>
-    public void FadeOut(float time) => FadeOut(defaultFadeColor, time);
+    /// <param name="time">Below 0 means the usual one.</param>
+    /// <returns>Ends with the fade, also during a pause: whoever waits in game time would leave the view covered.</returns>
+    public Wait FadeOut(float time) => FadeOut(defaultFadeColor, time);
 
-    public void FadeOut(Color color, float time) => Live.FadeOut(color, time);
+    /// <inheritdoc cref="FadeOut(float)"/>
+    public Wait FadeOut(Color color, float time)
+    {
+        Live.FadeOut(color, time);
+        return EndOf(time);
+    }
 
     /// <summary>Clears the view from the colour that covers it.</summary>
-    public void FadeIn(float time) => Live.FadeIn(time);
+    /// <inheritdoc cref="FadeOut(float)"/>
+    public Wait FadeIn(float time)
+    {
+        Live.FadeIn(time);
+        return EndOf(time);
+    }
+
+    private static Wait EndOf(float time) => Wait.RealSeconds(time < 0 ? defaultFadeTime : time);
 
     private ScreenFadeObject Live
     {

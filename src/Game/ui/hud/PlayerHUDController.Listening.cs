@@ -94,11 +94,7 @@ public sealed partial class PlayerHUDController
         PlayOverlayNotification(stunt.hudOverlayNotificationString);
     }
 
-    private void ShowMode(GameManager.GameMode mode)
-    {
-        if (gameModeText is not null)
-            gameModeText.Text = new LocalizableString("game_mode_" + mode.ToString().ToLowerInvariant()).GetValue();
-    }
+    private void ShowMode(GameManager.GameMode mode) => gameModeText?.SetStringId("game_mode_" + mode.ToString().ToLowerInvariant());
 
     private void ShowAll() => SetGameHUDState(HUDStates.Enabled);
 

@@ -30,7 +30,7 @@ public sealed partial class PlayerHUDController : Component
     private static readonly int PulseCritical = Animator.Hash("Pulse Critical");
 
     // Each may be missing.
-    public ITextElement? gameModeText;
+    public TextLocalizationController? gameModeText;
     public ITextElement? timerText;
     public ITextElement? speedText;
     public TextLocalizationController? textOverlayText;

@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Vorax.UI;
 
 /// <summary>
-/// Holds the game when the player asks for it, looks at another program or loses his gamepad. A running match goes on after
-/// a short countdown, anything else at once. Who listens hears of it when the rig's state has changed.
+/// Holds the game when the player asks for it, looks at another program or loses his gamepad. A wish that comes too early is
+/// kept until it can be done. A running match goes on after a short countdown, anything else at once. Who listens hears of it
+/// when the rig's state has changed.
 /// </summary>
 public sealed partial class PauseMenuController : Component
 {
@@ -29,11 +30,15 @@ public sealed partial class PauseMenuController : Component
     private GrapplePlayer.PlayerState unpausedPlayerState;
     private double lastPauseTime = double.NegativeInfinity;
     private Routine? countdown;
+    private bool wantsToPause;
     private bool wantsToResume;
 
     public event Action<bool>? OnPaused;
 
     public bool isPaused { get; private set; }
+
+    /// <summary>The player reads what is to be done, and flies when he has read it. The board goes away for as long as he pauses.</summary>
+    public bool isBriefed { get; set; }
 
     /// <summary>The player reads a menu. Time stands still for that only where he plays alone.</summary>
     public static bool HoldsView => TimeManager.isPaused || EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
@@ -41,17 +46,32 @@ public sealed partial class PauseMenuController : Component
     /// <summary>The buttons act only while this is on.</summary>
     public bool inputEnabled { get; private set; } = true;
 
+    private bool IsAllowed => pauseEnabled && BenchmarkManager.Instance is not { running: true };
+
     // Where no level is played there is no match that a pause could disturb.
     private bool isPauseValid =>
-        pauseEnabled
+        IsAllowed
         && UnlockManager.Instance is not { isPlayingExperience: true }
-        && player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
+        && (isBriefed || IsFlying);
+
+    private bool IsFlying =>
+        player.state is GrapplePlayer.PlayerState.Play or GrapplePlayer.PlayerState.PauseMenu
         && GameManager.Instance is null or { levelData: null } or { state: GameManager.GameState.Ready or GameManager.GameState.Active };
+
+    // The last pause is still being blended out, or the match is about to begin.
+    private bool CanPauseSoon =>
+        IsAllowed
+        && (isBriefed || (player.state == GrapplePlayer.PlayerState.Play && GameManager.Instance is not { state: GameManager.GameState.Complete }));
 
     /// <summary>Where many play together, or somebody flies through everything to look around, time goes on.</summary>
     private bool StopsTime => player is { canModifyTime: true, noClipActive: false };
 
+    private bool IsJustDone => Clock.UnscaledTime - lastPauseTime < repauseDelay;
+
     private bool IsCountingDown => countdown is { IsRunning: true };
+
+    // Where nobody waits for him, a menu would not help who looks away.
+    private bool IsLeft => player.canModifyTime && World.Headset is not { HasFocus: true, IsWorn: true };
 
     private bool LacksGamepad => World.Actions.Device == InputDevice.Gamepad && !World.Headset.Left.IsConnected;
 
@@ -59,25 +79,23 @@ public sealed partial class PauseMenuController : Component
 
     protected override void OnStart()
     {
-        World.Headset.FocusChanged += PauseWhenLeft;
-        World.Headset.WornChanged += PauseWhenLeft;
         player.OnSceneBegun += Forget;
         ShowMenu(false);
     }
 
-    protected override void OnDestroy()
-    {
-        World.Headset.FocusChanged -= PauseWhenLeft;
-        World.Headset.WornChanged -= PauseWhenLeft;
-        player.OnSceneBegun -= Forget;
-    }
+    protected override void OnDestroy() => player.OnSceneBegun -= Forget;
 
     protected override void OnFrame()
     {
-        if (World.Headset.MenuButton.Pressed && !World.Shared<UIElements>().IsListening)
-            StepBack();
-        if (LacksGamepad && !isPaused)
+        // A whole screen has its own way back.
+        if (World.Headset.MenuButton.Pressed && !World.Shared<UIElements>().IsListening && fullscreenController is not { isOpen: true })
+            SetTimePause(!isPaused);
+        if (IsLeft)
+            HoldForReturn();
+        else if (LacksGamepad)
             Pause();
+        if (wantsToPause)
+            PauseOncePossible();
         if (isPaused && pauseWarningText is not null)
             pauseWarningText.Text = LacksGamepad ? new LocalizableString("pause_menu_gamepad_not_connected").GetValue() : "";
         // A match that ended in the same moment must go on to its end; one that the player leaves must not.
@@ -91,23 +109,12 @@ public sealed partial class PauseMenuController : Component
             BeginResume();
     }
 
-    // Out of the settings one comes back to the menu first.
-    private void StepBack()
+    private void HoldForReturn()
     {
-        if (fullscreenController is { visibleMenu: not PauseMenuFullscreenController.Menu.None } fullView)
-            fullView.Hide();
-        else
-            SetTimePause(!isPaused);
-    }
-
-    // Where nobody waits for him, a menu would not help who looks away.
-    private void PauseWhenLeft(bool isThere)
-    {
-        if (isThere || !player.canModifyTime)
-            return;
+        wantsToResume = false;
         if (IsCountingDown)
             CancelCountdown();
-        else
+        else if (!isBriefed)
             Pause();
     }
 
@@ -129,18 +136,24 @@ public sealed partial class PauseMenuController : Component
     /// <summary>Every pause and every resume comes through here. Called during the countdown it leads back to the menu.</summary>
     public void SetTimePause(bool paused)
     {
-        if (Clock.UnscaledTime - lastPauseTime < repauseDelay)
-            return;
-        if (IsCountingDown)
+        if (paused && !isPaused)
+            PauseOncePossible();
+        else if (!IsJustDone && IsCountingDown)
             CancelCountdown();
-        else if (!paused)
+        else if (!IsJustDone && !paused)
             wantsToResume = isPaused;
-        else if (!isPaused && !TimeManager.isPaused && isPauseValid)
+    }
+
+    private void PauseOncePossible()
+    {
+        wantsToPause = CanPauseSoon;
+        if (wantsToPause && isPauseValid && !TimeManager.isPaused && !IsJustDone)
             BeginPause();
     }
 
     private void BeginPause()
     {
+        wantsToPause = false;
         unpausedPlayerState = player.state;
         player.SetPlayerState(GrapplePlayer.PlayerState.PauseMenu, releaseGrapples: false);
         lastPauseTime = Clock.UnscaledTime;
@@ -155,7 +168,7 @@ public sealed partial class PauseMenuController : Component
     private void BeginResume()
     {
         wantsToResume = false;
-        if (GameManager.Instance is { IsActive: true, IsMultiplayer: false })
+        if (!isBriefed && GameManager.Instance is { IsActive: true, IsMultiplayer: false })
             countdown = StartRoutine(CountDown());
         else
             EndPause();
@@ -211,7 +224,7 @@ public sealed partial class PauseMenuController : Component
     {
         countdown?.Stop();
         ShowCountdown("");
-        wantsToResume = false;
+        wantsToPause = wantsToResume = isBriefed = false;
         ShowMenu(false);
         if (!isPaused)
             return;

@@ -94,8 +94,7 @@ public sealed partial class PauseMenuFullscreenController : Component
 
     private IEnumerator<Wait> ShowAnim(MenuControllerBase screen)
     {
-        ScreenFade.Instance.FadeOut(-1);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeOut(-1);
         OnShowReady?.Invoke();
         goBackgroundSphere.SetActive(true);
         TranslatePlayer();
@@ -115,8 +114,7 @@ public sealed partial class PauseMenuFullscreenController : Component
 
     private IEnumerator<Wait> HideAnim(MenuControllerBase screen)
     {
-        ScreenFade.Instance.FadeOut(-1);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeOut(-1);
         screen.StartRoutine(screen.DoHideAnimation());
         RestorePlayer();
         yield return Wait.EndOfFrame;
@@ -125,8 +123,7 @@ public sealed partial class PauseMenuFullscreenController : Component
         SetLayerOpen(screen, false);
         OnHideReady?.Invoke();
         yield return Wait.EndOfFrame;
-        ScreenFade.Instance.FadeIn(-1);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeIn(-1);
         OnHideComplete?.Invoke();
         screen.Object.SetActive(false);
         isVisible = false;

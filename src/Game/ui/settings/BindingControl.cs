@@ -9,6 +9,7 @@ public sealed class BindingControl : Component
     public ITextElement keyText = null!;
 
     private bool hasAnswer;
+    private int shownFor;
 
     public event Action? OnChanged;
 
@@ -29,6 +30,8 @@ public sealed class BindingControl : Component
 
     protected override void OnFrame()
     {
+        if (shownFor != World.Actions.NameChanges)
+            Show();
         if (!isListening)
             return;
         var pressed = World.Actions.PressedControl;
@@ -41,6 +44,7 @@ public sealed class BindingControl : Component
 
     public void Show()
     {
+        shownFor = World.Actions.NameChanges;
         string name = World.Actions.NameOf(Bindings.First(action, device));
         keyText.Text = isListening && !hasAnswer ? "…" : name == "" ? "–" : name;
     }

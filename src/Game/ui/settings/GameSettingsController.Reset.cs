@@ -46,12 +46,14 @@ public sealed partial class GameSettingsController
     private IEnumerator<Wait> Restart()
     {
         containerSectionResetProgressPanel2.SetVisible(false);
+        // Nobody begins anew in the middle of a visit. Meanwhile a death may close these settings, and all that they had begun.
+        if (HeadlessNetworkManager.singleton is { } visit)
+        {
+            visit.LeaveFor(SplashManager.BootScene);
+            yield break;
+        }
         ScreenFade.Instance.FadeOut(-1);
         yield return Wait.RealSeconds(UntilRestart);
-        // Nobody begins anew in the middle of a visit.
-        if (HeadlessNetworkManager.singleton is { } visit)
-            visit.LeaveFor(SplashManager.BootScene);
-        else
-            World.Scenes.LoadAsync(SplashManager.BootScene);
+        World.Scenes.LoadAsync(SplashManager.BootScene);
     }
 }

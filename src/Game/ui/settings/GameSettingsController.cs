@@ -83,7 +83,11 @@ public sealed partial class GameSettingsController : MenuControllerBase
     {
         debugSequenceProcessor = new DebugSequenceProcessor(Object);
         SetButtonsVisible(false);
+        // Keys may switch it as well.
+        World.Drawing.Mode.Changed += ShowStored;
     }
+
+    protected override void OnDisable() => World.Drawing.Mode.Changed -= ShowStored;
 
     protected override void OnFrame()
     {

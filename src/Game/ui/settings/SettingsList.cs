@@ -11,6 +11,8 @@ public static class SettingsList
 
     private const float WidestView = 100;
     private const float NarrowestView = 50;
+    private const float SmallestRest = 0.05f;
+    private const float LargestRest = 0.6f;
 
     private static readonly float[] volumeValues = [0, 16.6f, 33.3f, 50, 62.5f, 75, 87.5f, 100];
     private static readonly float[] motionVignetteIntensityValues = [0, 0.166f, 0.333f, 0.5f, 0.625f, 0.75f, 0.875f, 1];
@@ -43,6 +45,7 @@ public static class SettingsList
     [
         Setting.Range("settings_mouse_speed", static () => Desk.MouseSpeed, static speed => Desk.MouseSpeed = speed, 0.1f, 3, "0.00"),
         Setting.Range("settings_stick_speed", static () => Desk.StickSpeed, static speed => Desk.StickSpeed = speed, 0.2f, 2, "0.00"),
+        Setting.Range("settings_dead_zone", static () => GameSettingsManager.thumbstickDeadzone, static share => GameSettingsManager.thumbstickDeadzone = share, SmallestRest, LargestRest, "0.00"),
         Setting.Switch("settings_invert_look", static () => Desk.InvertLook, static on => Desk.InvertLook = on),
     ];
 

@@ -45,6 +45,8 @@ public sealed partial class StoryPanel : Component
     protected override void OnStart()
     {
         World.Headset.FocusChanged += FollowFocus;
+        if (!World.Headset.HasFocus)
+            Pause();
         continueBar?.Initialize();
         if (startWithEmptyHands)
             StartRoutine(EmptyHands());

@@ -12,20 +12,32 @@ public abstract class BaseGunState(GrappleGunBase grappleGun, ShotSettings baseS
     protected readonly GrappleGunBase grappleGun = grappleGun;
     protected readonly ShotSettings baseShotSettings = baseShotSettings;
 
+    /// <summary>As the last frame ended, a hook kept the trigger from the gun.</summary>
+    private bool wasTriggerHidden;
+
     /// <summary>A gun that no player holds may always shoot.</summary>
     protected bool MayShoot => grappleGun.ownerAsPlayer?.shootingEnabled ?? true;
 
-    /// <summary>Whether shooting is not allowed now. A charge is lost then: nobody sees when the trigger comes up.</summary>
+    /// <summary>Whether shooting is not allowed now. A charge is lost then, as it is when nobody has seen the trigger come up.</summary>
     protected bool IsHeldBack()
     {
-        if (MayShoot)
-            return false;
-        if (grappleGun.isCharging)
+        bool isLetGo = IsLetGoUnseen();
+        if (grappleGun.isCharging && (isLetGo || !MayShoot))
         {
             Vibrate(0, 0);
             grappleGun.ReleaseCharge();
         }
-        return true;
+        return !MayShoot;
+    }
+
+    // While a hook is out the gun does not see its trigger, and in the first frame afterwards not yet.
+    private bool IsLetGoUnseen()
+    {
+        var controller = grappleGun.controller;
+        bool isHidden = grappleGun.HookPosition is not null || controller.gripPressed;
+        bool isSeen = !isHidden && !wasTriggerHidden;
+        wasTriggerHidden = isHidden;
+        return isSeen && !controller.indexTriggerPressed && !controller.indexTriggerUp;
     }
 
     public virtual void Enter() { }

@@ -9,10 +9,4 @@ public sealed class RailgunProjectileState(Railgun railgun, ProjectileSettings p
 
     protected override float VibrationByCharge =>
         railgun.chargeAmount * VibrationAtFullCharge + (railgun.IsOnTarget ? VibrationOnTarget : 0);
-
-    protected override void Fire()
-    {
-        base.Fire();
-        railgun.StopSoundAndHaptics();
-    }
 }

@@ -51,5 +51,15 @@ public sealed class AchievementTests : IDisposable
         Assert.Equal(["Beast_Destroy_5", "Shards_Collection_4"], told);
     }
 
+    [Fact]
+    public void The_benchmark_earns_nothing()
+    {
+        Begin(new EnemiesKilled(typeof(GrappleEnemy), 2));
+        world.Create("Benchmark").Add<BenchmarkManager>().RunBenchmark();
+        Kill<GrappleEnemy>(3);
+        GoOn("Second");
+        Assert.Empty(told);
+    }
+
     private sealed class Subclass : GrappleEnemy;
 }

@@ -24,4 +24,19 @@ public class LevelCatalogueTests
         Assert.All(levels.adventureLevels.levelList, level => Assert.True(texts.isIdValid(level.levelDisplayName), level.levelDisplayName));
         Assert.Subset(levels.adventureLevels.levelList.ToHashSet(), levels.demoLevels.levelList.ToHashSet());
     }
+
+    [Fact]
+    public void A_great_beam_never_shrinks_before_it_grows()
+    {
+        using var world = new World();
+        GameContent.Register(world);
+        LastingSystems.Ensure();
+        var widths = LevelManager.Instance.adventureLevels.levelList.Select(static level => level.spawnWaves
+            .SelectMany(static wave => wave.spawnDefinitions)
+            .Select(static entry => entry.entityPrefab?.Specimen.Get<MiningLaserScaleTrigger>()?.scaleCurve)
+            .OfType<Curve>().ToArray()).Where(static curves => curves.Length > 1).ToArray();
+        Assert.NotEmpty(widths);
+        Assert.All(widths, static curves => Assert.All(
+            curves.Zip(curves.Skip(1)), static pair => Assert.Equal(pair.First.Evaluate(pair.First.LastTime), pair.Second.Evaluate(0))));
+    }
 }

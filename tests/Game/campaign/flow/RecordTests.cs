@@ -33,6 +33,17 @@ public sealed class RecordTests : IDisposable
         };
 
     [Fact]
+    public void Bombs_count_as_the_players_kills()
+    {
+        var record = new GameSessionInfo();
+        record.killReports.Add(new(typeof(GrapplePlayer), typeof(GrappleEnemy), DamageTypes.Projectile, 1));
+        record.killReports.Add(new(null, typeof(GrappleEnemy), DamageTypes.Grenade, 1));
+        record.killReports.Add(new(null, typeof(GrappleEnemy), DamageTypes.Falling, 1));
+        record.killReports.Add(new(typeof(GrappleEnemy), typeof(GrappleEnemy), DamageTypes.Grenade, 1));
+        Assert.Equal(2, record.kills);
+    }
+
+    [Fact]
     public void The_third_failure_in_a_row_brings_an_easier_offer()
     {
         var offers = new List<Difficulty?>();

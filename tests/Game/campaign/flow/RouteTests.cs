@@ -42,6 +42,24 @@ public sealed class RouteTests : IDisposable
     }
 
     [Fact]
+    public void A_link_is_followed_once()
+    {
+        ProgressManager.SetTutorialProgress(true);
+        PlatformManager.launchDetails.destination = "Level_Level_2_Hard";
+        world.Scenes.Register("Boot", static () => World.Current.Create("Boot").Add<BootstrapManager>());
+        Assert.Equal("City", Boot());
+        Assert.Equal("Main menu", Boot());
+
+        string Boot()
+        {
+            world.Scenes.Load("Boot");
+            for (int i = 0; i < 100 && !loader.loadingScene; i++)
+                world.Frame(0.02f);
+            return Arrive();
+        }
+    }
+
+    [Fact]
     public void A_refused_request_changes_nothing()
     {
         LevelManager.Instance.LoadLevel(first);

@@ -9,7 +9,9 @@ public sealed class StartPopupTests : IDisposable
 
     public StartPopupTests()
     {
-        popup = StartPopup.Template.Create(default).Get<LevelStartPopup>()!;
+        popup = StartPopup.Template.Build().Get<LevelStartPopup>()!;
+        popup.pauseMenuController = stand.Pause;
+        popup.Object.Enter();
         popup.ShowPopup(new LevelData { levelDisplayName = "level_name_1_1" });
         stand.Run(2);
     }
@@ -22,6 +24,18 @@ public sealed class StartPopupTests : IDisposable
         Assert.Equal("First light", popup.titleText!.Text);
         LocalizationManager.Instance!.SetLanguage(LocalizationManager.Language.German);
         Assert.Equal("Erstes Licht", popup.titleText.Text);
+    }
+
+    [Fact]
+    public void Escape_begins_no_match_but_a_pause_and_brings_the_popup_back()
+    {
+        stand.Press(Control.Escape);
+        stand.RunSeconds(0.7f);
+        Assert.Equal((true, false), (stand.Pause.isPaused, popup.isVisible));
+        stand.Press(Control.Escape);
+        stand.RunSeconds(0.7f);
+        Assert.Equal((false, true), (stand.Pause.isPaused, popup.isVisible));
+        Assert.Equal((GrapplePlayer.PlayerState.Menu, 1), (stand.Player.state, stand.World.Clock.Scale));
     }
 
     [Theory]

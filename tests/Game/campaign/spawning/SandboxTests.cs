@@ -90,6 +90,27 @@ public sealed class SandboxTests : IDisposable
     }
 
     [Fact]
+    public void Who_fell_together_come_back_together_and_who_was_sent_away_does_not()
+    {
+        var station = AddStation(set: static station => (station.cooldown, station.allowEndlessMode) = (0.4f, true));
+        for (int i = 0; i < 8; i++)
+        {
+            station.Spawn();
+            match.Run(0.5f);
+        }
+        station.ToggleEndlessMode();
+        // The second pistol.
+        station.ToggleEndlessMode();
+        match.KillAll();
+        match.Run(1.2f);
+        Assert.Equal(8, station.spawnedEntities.Count);
+        match.Registry.DespawnAllEnemies(silent: true);
+        match.Run(1.2f);
+        Assert.Empty(station.spawnedEntities);
+        station.SetEndlessMode(false);
+    }
+
+    [Fact]
     public void A_target_calls_once_in_its_time_and_is_never_worn_out()
     {
         var target = SimplePool.Spawn(new Template("Target", static root =>

@@ -41,6 +41,22 @@ public sealed class StuntTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_brought_back_after_a_fall_has_not_jumped()
+    {
+        var jump = new LongJumpStunt { distance = 100 };
+        stunts.stuntsEnabled = false;
+        stunts.stunts = [jump];
+        stand.Player.Position = new Vector3(0, 200, 90);
+        stunts.stuntsEnabled = true;
+        stand.Run(2);
+        SpawnManager.Instance!.playerRespawnFallbackTransform = stand.World.Create("Home");
+        SpawnManager.Instance.playerRespawnFallbackTransform.Position = new Vector3(0, 200, -90);
+        stand.Player.BringBack();
+        stand.Run(2);
+        Assert.Equal(0, jump.report.count);
+    }
+
+    [Fact]
     public void Streams_and_shots_are_no_prey()
     {
         Kill<Grenade>(3, 0.05f);

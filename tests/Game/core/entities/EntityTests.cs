@@ -84,6 +84,22 @@ public sealed class EntityTests : IDisposable
         Assert.Equal((0, 0), (registry.cappedEnemies[0].count, registry.currentEnemyPerformanceCost));
     }
 
+    /// <summary>He would neither come nor leave, and the wave would wait for him.</summary>
+    [Theory]
+    [InlineData(EnemyCapStyle.HaltSpawnWave, 3, 100)]
+    [InlineData(EnemyCapStyle.DespawnOldest, 0, 6)]
+    public void Of_a_group_that_is_too_large_none_is_sent_away_as_he_arrives(EnemyCapStyle style, int cap, int budget)
+    {
+        registry.maxEnemyPerformanceCost = budget;
+        registry.cappedEnemies.Add(new CappedEnemy { enemy = EnemyTemplate, cap = cap, cost = 2 });
+        registry.capEnemies = style;
+        for (int i = 0; i < 5; i++)
+            Assert.True(SimplePool.Spawn(EnemyTemplate)!.Active);
+        Assert.Equal(3, registry.enemies.Count);
+        registry.DespawnAllEnemies(silent: true);
+        registry.maxEnemyPerformanceCost = 100;
+    }
+
     [Fact]
     public void Nobody_hears_of_a_missile_that_has_gone_or_has_yet_to_come()
     {

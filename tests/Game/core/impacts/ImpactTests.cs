@@ -28,6 +28,25 @@ public class ImpactTests : IDisposable
         Assert.True(Vector3.Distance(Vector3.UnitX, dust.Forward) < 1e-5f);
     }
 
+    /// <summary>Who tumbles to his death bursts twice, and only the first burst is told what he was worth.</summary>
+    [Fact]
+    public void A_burst_shows_no_points_but_its_own()
+    {
+        var effect = new Template("Burst", static made => made.Add<EnemyDeath>().pointsText = made.Add<TextRenderer>());
+        string[] shown = [.. new[] { 0, 500, 0 }.Select(points =>
+        {
+            var burst = SimplePool.Spawn(effect).Get<EnemyDeath>()!;
+            if (points > 0)
+                burst.points = points;
+            world.Frame(1 / 60f);
+            world.Frame(1 / 60f);
+            string text = burst.pointsText!.Text;
+            SimplePool.Despawn(burst.Object);
+            return text;
+        })];
+        Assert.Equal(["", "500", ""], shown);
+    }
+
     [Fact]
     public void Particles_tell_what_they_strike()
     {

@@ -85,6 +85,42 @@ public class DeviceActionsTests
         Assert.Equal("LB", actions.NameOf(PlayerAction.HookLeft));
     }
 
+    [Theory]
+    [InlineData(0.2f, 0.3f, 0.13f)]
+    [InlineData(0.35f, 0.3f, 0)]
+    [InlineData(0.35f, 0.65f, 0.5f)]
+    [InlineData(1, 1, 1)]
+    public void The_player_says_where_his_sticks_rest_for_all_that_they_do(float rest, float deflection, float expected)
+    {
+        devices.StickRest = rest;
+        Click(Control.PadSouth);
+        devices.ReportStick(Control.PadLeftStickUp, new Vector2(0, -deflection));
+        devices.ReportStick(Control.PadRightStickUp, new Vector2(deflection, 0));
+        source.Fill(actions, Frame);
+        Assert.Equal(expected, actions[PlayerAction.Pull].Amount, 0.01f);
+        Assert.Equal(-expected, actions.Walk.Y, 0.01f);
+        Assert.Equal(expected, actions[PlayerAction.MenuDown].Amount, 0.01f);
+        Assert.Equal(expected > 0, actions.Look.X > 0);
+    }
+
+    [Fact]
+    public void A_worn_stick_does_not_turn_the_view_of_who_plays_with_a_quick_mouse()
+    {
+        var worn = new Vector2(0.4f, 0);
+        Click(Control.PadSouth);
+        devices.ReportStick(Control.PadRightStickUp, worn);
+        source.Fill(actions, Frame);
+        Assert.True(actions.Look.X > 0);
+
+        // Each report is a single count.
+        for (int i = 0; i < 60; i++)
+            devices.ReportMotion(new Vector2(0, 1));
+        devices.ReportStick(Control.PadRightStickUp, worn);
+        source.Fill(actions, Frame);
+        Assert.Equal(InputDevice.KeyboardAndMouse, actions.Device);
+        Assert.Equal(0, actions.Look.X);
+    }
+
     [Fact]
     public void Slow_motion_on_the_stick_goes_on_and_off_until_the_game_ends_it()
     {

@@ -7,20 +7,6 @@ public sealed class UtilityTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Theory]
-    [InlineData(0.1f, 0.2f, true, 0)]
-    [InlineData(0.6f, 0.2f, true, 0.5f)]
-    [InlineData(0.6f, 0.2f, false, 0.25f)]
-    [InlineData(1.4f, 0.2f, true, 1)]
-    [InlineData(1, 1, true, 1)]
-    [InlineData(0, 0, true, 0)]
-    public void A_stick_starts_from_nothing_at_its_dead_zone(float length, float threshold, bool linear, float expected)
-    {
-        var stick = Extensions.GetDeadzone(new Vector2(0.6f, -0.8f) * length, threshold, linear);
-        Assert.Equal(expected, stick.Length(), 1e-5f);
-        Assert.True(stick.Y <= 0);
-    }
-
-    [Theory]
     [InlineData(-5, "-5")]
     [InlineData(0, "0")]
     [InlineData(1, "1st")]

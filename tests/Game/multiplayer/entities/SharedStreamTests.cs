@@ -104,6 +104,27 @@ public sealed class SharedStreamTests : IDisposable
         Assert.NotEqual(default, seen.course.Speed);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_server_that_tells_of_any_number_fills_nobodys_world(bool isAtOnce)
+    {
+        const int Most = 400;
+        worlds.Run(1);
+        var seen = Seen(client);
+        // The server flies none of them itself. The other run has begun long ago.
+        stream.Enabled = false;
+        typeof(VoraxEnemy).GetProperty(nameof(VoraxEnemy.run))!.SetValue(
+            stream, stream.run with { Start = client.Time - (isAtOnce ? 0 : 6000), Count = StreamRun.Endless, IsPrewarmed = isAtOnce });
+        int most = 0;
+        for (int i = 0; i < 150; i++)
+        {
+            worlds.Run(0.02);
+            most = Math.Max(most, seen.voraxUnitsActive);
+        }
+        Assert.InRange(most, 20, Most);
+    }
+
     private static Dictionary<int, Vector3> PlacesOf(VoraxEnemy stream) => stream.activeVoraxUnits.ToDictionary(static unit => unit.number, static unit => unit.Position);
 
     private void Kill(params ReadOnlySpan<int> numbers)

@@ -16,7 +16,8 @@ public sealed class WarpPortalTests
         var portal = gate.Add<WarpPortal>();
         (portal.layerMask, portal.exitTransform, portal.redirectVelocityToExitForward) = (Layers.Mask(Layers.Player), exit, redirects);
         Body? warped = null;
-        portal.OnPortalEntered += body => warped = body;
+        int warps = 0;
+        portal.OnPortalEntered += body => (warped, warps) = (body, warps + 1);
         var ball = AddBall(Layers.Player);
         var stranger = AddBall(Layers.Enemy);
         for (int i = 0; i < 80 && warped is null; i++)
@@ -27,6 +28,8 @@ public sealed class WarpPortalTests
         Assert.InRange(ball.Position.X, 495, 505);
         Assert.True(Vector3.Distance(new Vector3(east, 0, north), ball.Velocity) < 0.1f, $"{ball.Velocity}");
         Assert.InRange(stranger.Position.X, -3, -1);
+        match.Run(0.5f);
+        Assert.Equal(1, warps);
 
         Body AddBall(int layer)
         {
@@ -34,6 +37,9 @@ public sealed class WarpPortalTests
             root.Layer = layer;
             root.Position = new Vector3(layer == Layers.Player ? 2 : -2, 0, -8);
             root.Add<SphereCollider>().Radius = 0.5f;
+            // It gets there first, as a player's hands do that reach for things.
+            var reach = new GameObject("Reach", root) { Layer = Layers.Trigger }.Add<SphereCollider>();
+            (reach.Radius, reach.IsTrigger) = (3, true);
             var body = root.Add<Body>();
             (body.UseGravity, body.Velocity) = (false, new Vector3(0, 0, 30));
             return body;

@@ -118,6 +118,32 @@ public sealed class HubRulesTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void Nobody_is_put_where_somebody_is_however_many_come_at_once(int returnPlaces)
+    {
+        const int Players = 8;
+        var grounds = match.Match.Object.Add<HubGrounds>();
+        grounds.all.Add(new HubGround { returnPlaces = [.. Enumerable.Repeat(new Pose(Vector3.Zero, Quaternion.Identity), returnPlaces)] });
+        foreach (float place in (float[])[0, 9])
+            match.World.Create("Start").Add<PlayerStartPoint>().Position = new Vector3(place, 0, 0);
+        var wall = match.World.Create("Wall");
+        wall.Layer = Layers.Environment;
+        wall.Position = new Vector3(0, 0, -4);
+        wall.Add<BoxCollider>().Size = new Vector3(60, 20, 1);
+        match.Run(0.1f);
+        Add(Vector3.Zero, health: 100);
+        Assert.Equal(9, PlayerStartPoint.TakeNext()!.Position.X);
+        var fallen = Enumerable.Range(0, Players).Select(_ => Add(new Vector3(0, 0, 300), health: 1)).ToList();
+        Vector3[] places = [Vector3.Zero, .. fallen.Select(player => grounds.ChooseReturn(grounds.all[0], player)!.Value.Position)];
+        for (int i = 0; i < places.Length; i++)
+        {
+            Assert.True(places[i].Z > -4, "behind the wall");
+            Assert.All(places[..i], place => Assert.True(Vector3.Distance(place, places[i]) >= 2, $"{place} and {places[i]}"));
+        }
+    }
+
+    [Theory]
     [InlineData(GameManager.GameMode.Freeroam, false, 90, 100)]
     [InlineData(GameManager.GameMode.Deathmatch, false, 90, 75)]
     [InlineData(GameManager.GameMode.Deathmatch, true, 90, 75)]

@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Vorax.Content.Online;
 using Vorax.Scenarios.Cluster;
 
 namespace Vorax.Tests;
@@ -53,6 +55,24 @@ public sealed class HomeServersTests : IDisposable
             friend.Frame(0.01f);
             return true;
         }
+    }
+
+    [Theory]
+    [InlineData(false, true, 0)]
+    [InlineData(true, true, 2)]
+    [InlineData(false, false, 2)]
+    public async Task Only_a_server_that_lets_him_in_where_he_wants_to_go_is_joined(bool isArena, bool isOurVersion, int further)
+    {
+        Start(isArena, port);
+        var servers = Open();
+        Assert.True(SpinWait.SpinUntil(() => Array.Exists(IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners(), taken => taken.Port == port), Patience));
+        var session = Lobby.AddSession();
+        // It shall not look for a server by itself.
+        session.Enabled = false;
+        session.Object.Enter();
+        if (!isOurVersion)
+            session.Templates.Add(new Template("Unheard of", static root => root.Add<NetworkIdentity>()));
+        Assert.Equal(port + further, (await servers.Find(isArena: false)).Port);
     }
 
     [Fact]

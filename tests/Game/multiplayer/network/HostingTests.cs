@@ -118,17 +118,21 @@ public sealed class HostingTests : IDisposable
     }
 
     [Fact]
-    public void A_place_is_kept_for_as_long_as_the_last_ticket_for_it_counts()
+    public void A_new_ticket_keeps_the_place_of_somebody_who_was_there_and_of_nobody_else()
     {
         const long minute = 60_000;
         var places = new PlayerPlaces();
         places.Learn(new HashSet<string> { "ann", "bob" }, now: 0);
+        Assert.True(places.Take("ann", "a") && places.Leave("a", mayReturn: true, now: 0));
         places.Promise("ann", minute - 1);
+        places.Promise("bob", minute - 1);
         places.Promise("nobody", minute - 1);
         Assert.Equal("bob", places.GiveUpOne(minute));
         places.Learn(new HashSet<string> { "ann" }, minute);
         Assert.Null(places.GiveUpOne(2 * minute - 2));
-        Assert.True(places.Take("ann", "a"));
+        // He only asks, and never comes.
+        places.Promise("ann", 2 * minute - 2);
+        Assert.Equal("ann", places.GiveUpOne(2 * minute));
     }
 
     [Fact]

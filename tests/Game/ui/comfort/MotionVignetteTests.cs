@@ -23,6 +23,19 @@ public class MotionVignetteTests
         Assert.Equal(0, screen.Edge.A);
     }
 
+    [Fact]
+    public void What_a_settings_screen_shows_of_it_ends_with_the_scene()
+    {
+        using var stage = new TestStage();
+        stage.World.Scenes.Register("Menu", static () => { });
+        stage.World.Shared<ForcedVignette>().Amount = 1;
+        stage.Run(0.1f);
+        Assert.True(stage.World.Drawing.Screen.Edge.A > 0.9f);
+        stage.World.Scenes.Load("Menu");
+        stage.Run(0.1f);
+        Assert.Equal(0, stage.World.Drawing.Screen.Edge.A);
+    }
+
     [Theory]
     [InlineData(0, 0.1f)]
     [InlineData(1, 0.6f)]

@@ -80,6 +80,7 @@ internal sealed class MenuStand : IDisposable
     {
         var inView = Player.hmdCamera.WorldToViewport(place);
         Desk.Pointer = new Vector2(inView.X, inView.Y) * 2 - Vector2.One;
+        Desk.ReportMotion(Vector2.UnitX);
         Run(2);
     }
 

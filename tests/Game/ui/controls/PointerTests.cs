@@ -55,6 +55,16 @@ public class PointerTests : IDisposable
         Assert.InRange(mark.Y - enemy.Y, 0.005f, 0.06f);
     }
 
+    [Fact]
+    public void A_mark_in_the_picture_takes_no_pointer_from_who_is_out_of_it()
+    {
+        var manager = Begin();
+        Place(manager, new Vector3(10, 0, 60), PointOfInterest.PointOfInterestType.Bot);
+        Place(manager, new Vector3(90, 0, -60), PointOfInterest.PointOfInterestType.Bot);
+        stand.Run(1);
+        Assert.All(manager.indicators, static pointer => Assert.True(pointer.Object.ActiveSelf));
+    }
+
     private PointOfInterestIndicatorManager Begin()
     {
         stand.BeginMatch();

@@ -57,6 +57,30 @@ public class PointingTests : IDisposable
         Assert.NotNull(stand.World.Shared<UIElements>().Hovered);
     }
 
+    // Whoever still fires as a match ends has chosen nothing on the board that comes.
+    [Fact]
+    public void Where_the_program_puts_the_pointer_a_press_means_nothing_until_it_moves()
+    {
+        var button = stand.AddButton(0, 0);
+        int uses = 0;
+        button.onPressed.Add(() => uses++);
+        stand.PointAt(button.Position + new Vector3(-1, 0, 0));
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.Run(2);
+        stand.Player.state = GrapplePlayer.PlayerState.Menu;
+        stand.Run(2);
+        var inView = stand.Player.hmdCamera.WorldToViewport(button.Position);
+        stand.Desk.Pointer = new Vector2(inView.X, inView.Y) * 2 - Vector2.One;
+        stand.Run(2);
+        Assert.Null(stand.World.Shared<UIElements>().Hovered);
+        stand.Press(Control.MouseLeft);
+        Assert.Equal(0, uses);
+        stand.Desk.ReportMotion(Vector2.UnitX);
+        stand.Run(2);
+        stand.Press(Control.MouseLeft);
+        Assert.Equal(1, uses);
+    }
+
     [Fact]
     public void What_a_press_brings_up_in_its_own_place_is_not_meant_by_it()
     {

@@ -38,9 +38,68 @@ public class PauseTests : IDisposable
     public void Looking_at_another_program_pauses()
     {
         stand.World.Headset.HasFocus = false;
+        stand.Run(1);
         Assert.True(stand.Pause.isPaused);
         stand.World.Headset.HasFocus = true;
+        stand.Run(1);
         Assert.True(stand.Pause.isPaused);
+    }
+
+    // For half a second after a countdown time still gathers speed, and no other pause can begin.
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void Whoever_wants_to_pause_as_a_pause_ends_need_not_ask_twice(bool pressesKey, bool comesBack)
+    {
+        stand.BeginMatch();
+        stand.Pause.Pause();
+        stand.RunSeconds(0.7f);
+        stand.Pause.Resume();
+        stand.RunSeconds(3.2f);
+        Assert.False(stand.Pause.isPaused);
+        if (pressesKey)
+            stand.Press(Control.Escape);
+        stand.World.Headset.HasFocus = pressesKey;
+        stand.Run(2);
+        stand.World.Headset.HasFocus = pressesKey || comesBack;
+        stand.RunSeconds(1);
+        Assert.Equal((true, 0), (stand.Pause.isPaused, stand.World.Clock.Scale));
+    }
+
+    [Fact]
+    public void A_match_that_begins_while_nobody_looks_waits_for_him()
+    {
+        stand.Player.state = GrapplePlayer.PlayerState.Menu;
+        stand.World.Headset.HasFocus = false;
+        stand.RunSeconds(1);
+        Assert.False(stand.Pause.isPaused);
+        stand.Player.state = GrapplePlayer.PlayerState.Play;
+        stand.RunSeconds(1);
+        Assert.Equal((true, 0), (stand.Pause.isPaused, stand.World.Clock.Scale));
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.4f)]
+    [InlineData(0.7f)]
+    public void On_the_way_back_to_a_start_the_menu_is_seen(float fadedFor)
+    {
+        stand.BeginMatch();
+        SpawnManager.Instance!.playerSpawnFallbackTransform = stand.World.Create("Start");
+        stand.Desk.ReportMotion(new Vector2(0, -1000));
+        stand.Run(2);
+        Assert.True(stand.Player.hmdTransform.Forward.Y > 0.7f);
+        GameManager.Instance!.ResetPlayer();
+        for (int i = 0; i < 300 && stand.World.Drawing.Screen.Fade.A == 0; i++)
+            stand.Run(1);
+        stand.RunSeconds(fadedFor);
+        stand.Pause.Pause();
+        stand.RunSeconds(1.5f);
+        var resume = stand.Player.hmdCamera.WorldToViewport(stand.Pause.pauseMenuButtons[0].Position);
+        Assert.True(stand.Pause.isPaused);
+        Assert.Equal(0, stand.World.Drawing.Screen.Fade.A);
+        Assert.True(resume is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"{resume}");
     }
 
     [Fact]
@@ -54,6 +113,7 @@ public class PauseTests : IDisposable
         stand.World.Headset.HasFocus = false;
         stand.RunSeconds(4);
         Assert.True(stand.Pause.isPaused);
+        stand.World.Headset.HasFocus = true;
         stand.Pause.Resume();
         stand.RunSeconds(2.8f);
         Assert.True(stand.Pause.isPaused);

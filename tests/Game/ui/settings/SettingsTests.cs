@@ -37,6 +37,29 @@ public class SettingsTests : IDisposable
         Assert.Equal("Leertaste", KeyOf(PlayerAction.Pull).keyText.Text);
     }
 
+    [Fact]
+    public void The_switch_for_the_full_screen_follows_its_key()
+    {
+        var isFull = ControlOf("settings_full_screen").toggle!;
+        bool before = isFull.toggled;
+        stand.World.Drawing.Mode.IsFullScreen = !before;
+        Assert.Equal(!before, isFull.toggled);
+    }
+
+    // What is gone cannot be played on.
+    [Fact]
+    public void After_a_reset_the_key_that_steps_back_begins_anew_too()
+    {
+        bool hasBegun = false;
+        stand.World.Scenes.Loaded += scene => hasBegun |= scene == SplashManager.BootScene;
+        LevelSettings.difficulty = LevelSettings.Difficulty.Hard;
+        settings.AskForReset();
+        settings.ResetProgress();
+        stand.Press(Control.Escape);
+        stand.RunSeconds(1.5f);
+        Assert.Equal((true, LevelSettings.Difficulty.Normal), (hasBegun, LevelSettings.difficulty));
+    }
+
     private SettingControl ControlOf(string textId) => settings.settingControls.Single(control => control.setting.textId == textId);
 
     private BindingControl KeyOf(PlayerAction action) =>

@@ -64,11 +64,14 @@ public sealed class StoryPanelTests : IDisposable
         Assert.Equal((1, after), (ends, ProgressManager.GetStoryProgress()));
     }
 
-    [Fact]
-    public void Time_stands_still_while_nobody_looks_and_runs_again_when_the_scene_is_left()
+    [Theory]
+    [InlineData(0)]   // he looked away while it loaded
+    [InlineData(3)]
+    public void Time_stands_still_while_nobody_looks_and_runs_again_when_the_scene_is_left(float seen)
     {
+        world.Headset.HasFocus = seen > 0;
         panel.Object.Enter();
-        Run(3);
+        Run(seen);
         world.Headset.HasFocus = false;
         Run(30);
         Assert.Equal((0, 0f), (ends, world.Clock.Scale));

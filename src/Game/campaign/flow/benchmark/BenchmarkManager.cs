@@ -90,8 +90,6 @@ public sealed partial class BenchmarkManager : Singleton<BenchmarkManager>
         spawner.OnWaveStart += SpawnManager_OnWaveStart;
         match.trackPlayerScore = false;
         player.invulnerable = true;
-        if (player.Object.GetInChildren<PauseMenuController>(includeInactive: true) is { } pause)
-            pause.pauseEnabled = false;
         yield return Wait.Seconds(5);
         Mark("START_LEVEL_" + level.levelDisplayName);
         yield return Wait.Seconds(3);

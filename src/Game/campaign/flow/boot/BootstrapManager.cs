@@ -56,11 +56,18 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         if (launch.isBenchmark && BenchmarkManager.Instance is { } benchmark)
             benchmark.RunBenchmark();
         else if (launch.isDeeplink)
-            levels.LoadSceneFromDeeplink(launch);
+            FollowLink(launch);
         else if ((!hasLearned || alwaysRunTutorial) && levels.LoadTutorial())
             LevelSettings.returnToMenuFromTutorial = false;
         if (SceneLoader.Instance is { loadingScene: false } loader)
             loader.LoadScene(levels.mainMenuScene, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+    }
+
+    // Once: whoever begins anew later does so where all others do.
+    private static void FollowLink(LaunchDetails launch)
+    {
+        LevelManager.Instance.LoadSceneFromDeeplink(launch);
+        launch.destination = "";
     }
 
     /// <summary>At the first start the game speaks the player's language, if it can.</summary>

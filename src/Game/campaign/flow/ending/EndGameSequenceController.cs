@@ -101,8 +101,7 @@ public sealed partial class EndGameSequenceController : Component
         Match?.ResetPlayerImmediate();
         player?.DisableAbilities();
         ColorFilter.Instance?.SetActiveColorFilter(ChannelOfResult, 1);
-        ScreenFade.Instance.FadeIn(ScreenFade.defaultFadeTime);
-        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeIn(ScreenFade.defaultFadeTime);
     }
 
     // Who survives long enough has won although he died.

@@ -46,14 +46,15 @@ public sealed partial class GameManager
         if (left > 0)
             yield return Wait.Seconds(left);
 
-        ScreenFade.Instance.FadeOut(ScreenFade.defaultFadeTime);
-        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+        // A pause that comes later finds him where he is going, and never in the settings' place.
+        while (TimeManager.isPaused)
+            yield return Wait.Frame;
+        yield return ScreenFade.Instance.FadeOut(ScreenFade.defaultFadeTime);
         SpawnManager.Instance?.MovePlayerToStartPosition();
         onFadeOutComplete?.Invoke();
         OnResetPlayerFadedOut?.Invoke();
         player?.RecenterPlayer(resetPosition: false);
-        ScreenFade.Instance.FadeIn(ScreenFade.defaultFadeTime);
-        yield return Wait.Seconds(ScreenFade.defaultFadeTime);
+        yield return ScreenFade.Instance.FadeIn(ScreenFade.defaultFadeTime);
 
         if (player is { } rig)
             GiveBackHands(rig);

@@ -55,7 +55,7 @@ public sealed class GameSessionInfo
 
     /// <summary>Enemies that the player destroyed himself; parts of a larger one do not count.</summary>
     public int kills => killReports.Count(static report =>
-        report.killingEntity == typeof(GrapplePlayer) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && report.killedEntity != typeof(Weakpoint));
+        (report.killingEntity == typeof(GrapplePlayer) || report.isByBomb) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && report.killedEntity != typeof(Weakpoint));
 
     /// <summary>Of a larger enemy, destroyed by the player.</summary>
     public int brokenParts => killReports.Count(static report => report.killingEntity == typeof(GrapplePlayer) && report.killedEntity == typeof(Weakpoint));
@@ -88,7 +88,11 @@ public sealed class GameSessionInfo
 
     public readonly record struct DamageReport(Type? damagingEntity, Type? damagedEntity, DamageTypes damageType, float damage, float timeScale);
 
-    public readonly record struct KillReport(Type? killingEntity, Type? killedEntity, DamageTypes damageType, float timeScale);
+    public readonly record struct KillReport(Type? killingEntity, Type? killedEntity, DamageTypes damageType, float timeScale)
+    {
+        /// <summary>The light of the player's bomb names nobody; whoever else throws grenades has a name.</summary>
+        public bool isByBomb => killingEntity is null && damageType == DamageTypes.Grenade;
+    }
 
     /// <param name="isArenaBounds">Off the outer wall of the arena.</param>
     /// <param name="reboundedEntity">Who was thrown back.</param>

@@ -12,7 +12,9 @@ public static class CauseOfDeath
         var (killer, _, harm, _) = match.killReports[death];
         string name = $"achievement_enemy_{killer?.Name.ToLowerInvariant()}";
         if (LocalizationManager.Instance is not { } texts || !texts.isIdValid(name))
-            return new LocalizableString($"killed_by_{harm.ToString().ToLowerInvariant()}");
+            return Of(harm);
         return new LocalizableString("killed_by") { variables = [new LocalizableString.Variable("killer", texts.GetString(name))] };
     }
+
+    public static LocalizableString Of(DamageTypes harm) => new($"killed_by_{harm.ToString().ToLowerInvariant()}");
 }

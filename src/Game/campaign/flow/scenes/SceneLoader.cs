@@ -156,7 +156,6 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     {
         if (!fadeOnTransition || World.Drawing.Screen.Fade.A >= 1)
             yield break;
-        screenFade.FadeOut(color, CoverTime);
-        yield return Wait.RealSeconds(CoverTime);
+        yield return screenFade.FadeOut(color, CoverTime);
     }
 }

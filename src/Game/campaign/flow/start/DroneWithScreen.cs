@@ -5,7 +5,6 @@ public sealed class DroneWithScreen : Component
 {
     public Template? prefabLevelStartPopup;
     public Template? prefabScoreboardPopup;
-    public PauseMenuController? pauseMenuController;
     public GameObject? levelStartPopupUITransform;
     public GameObject? scoreboardUITransform;
 
@@ -25,7 +24,7 @@ public sealed class DroneWithScreen : Component
         if (levelStartPopup is null && prefabLevelStartPopup is not null)
         {
             levelStartPopup = prefabLevelStartPopup.Build().Get<LevelStartPopup>()!;
-            levelStartPopup.pauseMenuController = pauseMenuController;
+            levelStartPopup.pauseMenuController = EntityManager.Instance?.player.OrNone()?.pauseMenuController;
             Mount(levelStartPopup.Object, levelStartPopupUITransform);
         }
         if (uiScoreboard is null && prefabScoreboardPopup is not null)

@@ -49,6 +49,7 @@ public sealed class LevelStartPopup : Component
     public void ShowPopup(LevelData levelData)
     {
         Show(true);
+        SetBriefed(!StaysThroughPause);
         shownLevel = levelData;
         UpdateTitle();
         if (levelData.gameMode == GameManager.GameMode.Endless)
@@ -66,8 +67,11 @@ public sealed class LevelStartPopup : Component
     {
         showOnUnpause = false;
         Show(false);
+        SetBriefed(false);
         onHide.Raise();
     }
+
+    private void SetBriefed(bool isBriefed) => pauseMenuController?.isBriefed = isBriefed;
 
     private void Show(bool shown)
     {

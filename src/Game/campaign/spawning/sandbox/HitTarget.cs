@@ -3,6 +3,9 @@ namespace Vorax.Campaign;
 /// <summary>Something to shoot at that takes no harm and answers each hit. It is nobody's enemy.</summary>
 public class HitTarget : PlayerEntity
 {
+    // A black hole would swallow it, and it never answered again.
+    public HitTarget() => immuneToKillSpheres = true;
+
     public override void Initialize()
     {
         base.Initialize();

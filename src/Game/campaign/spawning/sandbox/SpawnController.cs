@@ -34,12 +34,14 @@ public sealed class SpawnController : Component
 
     private readonly PlayerEntity.DespawnHandler forgetEntity;
     private readonly Action<Pickup> forgetPickup;
+    private readonly Action replace;
     private double lastSpawnTime;
 
     public SpawnController()
     {
         forgetEntity = PlayerEntity_OnDespawn;
         forgetPickup = Pickup_OnCleanup;
+        replace = Replace;
     }
 
     /// <summary>All that live.</summary>
@@ -90,21 +92,34 @@ public sealed class SpawnController : Component
             spawnTargetIcon.isEnabled = CanExecuteAction();
     }
 
-    public bool CanExecuteAction() =>
-        Clock.Time - lastSpawnTime >= cooldown
-        && currentPerformanceCost + performanceCost <= maxPerformanceCost
+    private bool HasRoom =>
+        currentPerformanceCost + performanceCost <= maxPerformanceCost
         && (maxSpawnedUnits == 0 || currentSpawnedUnits < maxSpawnedUnits);
+
+    public bool CanExecuteAction() => Clock.Time - lastSpawnTime >= cooldown && HasRoom;
 
     public void Spawn()
     {
-        if (!CanExecuteAction() || SpawnManager.Instance is not { } spawner)
+        if (!CanExecuteAction())
             return;
-        foreach (var spawned in spawner.ground.SpawnEntities(spawnDefinition))
-            Follow(spawned);
+        Send();
         lastSpawnTime = Clock.Time;
     }
 
     public void SpawnWithDelay(float delay) => CallLater(Spawn, delay);
+
+    // Of those that fell together each has its own: the pause is for who shoots at the station.
+    private void Replace()
+    {
+        if (HasRoom)
+            Send();
+    }
+
+    private void Send()
+    {
+        foreach (var spawned in SpawnManager.Instance?.ground.SpawnEntities(spawnDefinition) ?? [])
+            Follow(spawned);
+    }
 
     private void Follow(GameObject spawned)
     {
@@ -141,8 +156,9 @@ public sealed class SpawnController : Component
         {
             GiveBack(1);
             onSpawnedEntitiesChanged.Raise(spawnedEntities.Count);
-            if (allowEndlessMode && endlessMode)
-                SpawnWithDelay(respawnDelay);
+            // Whom the player sends away stays away.
+            if (allowEndlessMode && endlessMode && entity.killed)
+                CallLater(replace, respawnDelay);
         }
         RespawnWhenAllAreGone();
     }
@@ -172,7 +188,14 @@ public sealed class SpawnController : Component
 
     public void SetEndlessMode(bool active) => endlessMode = active;
 
-    public void ToggleEndlessMode() => endlessMode = !endlessMode;
+    /// <summary>One shot of both pistols is one wish.</summary>
+    public void ToggleEndlessMode()
+    {
+        if (!CanExecuteAction())
+            return;
+        endlessMode = !endlessMode;
+        lastSpawnTime = Clock.Time;
+    }
 
     private sealed class AllStations
     {

@@ -7,6 +7,7 @@ public abstract class JumpStunt : StuntBase
 
     private Vector3 lastControlledPosition;
     private bool jumpTriggered;
+    private GrapplePlayer? heard;
 
     protected Vector3 jumpDistance { get; private set; }
 
@@ -14,7 +15,25 @@ public abstract class JumpStunt : StuntBase
 
     public override void Enter()
     {
-        // Who begins with a zip holds no rope yet: his jump begins here, not at the middle of the world.
+        BeginJump();
+        heard = player;
+        if (heard is null)
+            return;
+        heard.OnPlayerStart += BeginJump;
+        heard.OnRespawn += BeginJump;
+    }
+
+    public override void Exit()
+    {
+        if (heard is null)
+            return;
+        heard.OnPlayerStart -= BeginJump;
+        heard.OnRespawn -= BeginJump;
+    }
+
+    // Who begins with a zip, or is put somewhere else, holds no rope yet: his jump begins where he is now.
+    private void BeginJump()
+    {
         lastControlledPosition = player?.Position ?? lastControlledPosition;
         jumpDistance = Vector3.Zero;
         jumpTriggered = false;

@@ -38,7 +38,7 @@ public sealed class CodexUnlockExperience : UnlockExperience
     public override void Initialize()
     {
         base.Initialize();
-        isWatched = true;
+        isWatched = World.Headset.HasFocus;
         World.Headset.FocusChanged += Watch;
     }
 

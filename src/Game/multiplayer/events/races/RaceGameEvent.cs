@@ -79,7 +79,7 @@ public sealed partial class RaceGameEvent : GameEvent
             else if (Follow(racer, now))
                 Note(racer);
             else if (now - Math.Max(racer.Progress.crossedAt, startTime) > LongestWithoutRing)
-                participants.RemoveAt(IndexOf(racer.Player));
+                Leave(racer.Player);
         }
         if (racers.Count == 0 || now - startTime > Patience * BestTime)
             EndEvent();
@@ -137,6 +137,8 @@ public sealed partial class RaceGameEvent : GameEvent
             score = progress.passed,
             finishTime = progress.isFinished ? progress.crossedAt + progress.penalty : -1,
         };
+        if (progress.isFinished)
+            Log.Debug($"{racer.Player.networkedPlayerData.nickName.Value} has finished {LogName}", this);
     }
 
     // As it was when all machines know it: each sees the others late, and itself ahead.

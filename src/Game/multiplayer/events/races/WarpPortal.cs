@@ -17,7 +17,8 @@ public sealed class WarpPortal : Component
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (other.Body is not { } body || !layerMask.Contains(body.Object))
+        // He has more colliders than that of his body, and would be taken again by each.
+        if (other.Body is not { } body || other.Object != body.Object || !layerMask.Contains(body.Object))
             return;
         Log.Info("Teleporting " + other.Object.Name);
         var velocity = redirectVelocityToExitForward ? exitTransform.Forward * body.Velocity.Length() : body.Velocity;

@@ -20,7 +20,7 @@ public sealed class PlayerPlaces
     public void Learn(IReadOnlySet<string> listed, long now)
     {
         foreach (string word in listed)
-            places.TryAdd(word, new Place { FreeAt = now + MillisecondsKept });
+            places.TryAdd(word, new Place { FreeAt = now + MillisecondsKept, LongestUntil = now + MillisecondsKept });
         foreach (string word in places.Keys)
         {
             if (!listed.Contains(word))
@@ -28,11 +28,13 @@ public sealed class PlayerPlaces
         }
     }
 
-    /// <summary>Whoever has this place gets a new ticket: it is kept for as long as that counts.</summary>
+    /// <summary>
+    /// Whoever has this place gets a new ticket. If he has been here, it is kept for as long as that counts; nobody holds a place by asking alone.
+    /// </summary>
     public void Promise(string word, long now)
     {
         if (places.TryGetValue(word, out var place) && !place.IsGivenUp)
-            place.FreeAt = Math.Max(place.FreeAt, now + MillisecondsKept);
+            place.FreeAt = Math.Clamp(now + MillisecondsKept, place.FreeAt, place.LongestUntil);
     }
 
     /// <returns>False when there is no such place.</returns>
@@ -53,6 +55,8 @@ public sealed class PlayerPlaces
                 continue;
             place.Session = null;
             place.FreeAt = mayReturn ? now + MillisecondsKept : now;
+            // At the end of that he may still have asked for the way back.
+            place.LongestUntil = place.FreeAt + MillisecondsKept;
             return true;
         }
         return false;
@@ -77,6 +81,9 @@ public sealed class PlayerPlaces
         /// <summary>Of the player who is there; none while he is only expected.</summary>
         public string? Session;
         public long FreeAt;
+
+        /// <summary>No new ticket keeps it beyond that.</summary>
+        public long LongestUntil;
         public bool IsGivenUp;
     }
 }

@@ -31,11 +31,18 @@ public sealed class HomeServers : ManagedObject
     public static HomeServers Instance => Get<HomeServers>();
 
     /// <summary>Whoever asks while a server is being opened gets the same one.</summary>
-    public Task<ServerAddress> Find(bool isArena) => Task.Run(() =>
+    public Task<ServerAddress> Find(bool isArena)
     {
-        lock (gate)
-            return ServerAddress.ThisMachine with { Port = FindPort(isArena) };
-    });
+        // Before the visit begins nobody can say yet which servers would let him in.
+        ulong? declarations = World.Current.Network?.Declarations;
+        var levels = LevelManager.Instance;
+        string scene = (isArena ? levels.multiplayerGameScene : levels.plateauScene).scenePath;
+        return Task.Run(() =>
+        {
+            lock (gate)
+                return ServerAddress.ThisMachine with { Port = FindPort(isArena, port => declarations is { } own ? Leads(port, own, scene) : Answers(port)) };
+        });
+    }
 
     protected override void Cleanup()
     {
@@ -46,7 +53,7 @@ public sealed class HomeServers : ManagedObject
         gate.Exit();
     }
 
-    private int FindPort(bool isArena)
+    private int FindPort(bool isArena, Func<int, bool> suits)
     {
         int first = firstPort + (isArena ? 1 : 0);
         if (start is null)
@@ -54,7 +61,7 @@ public sealed class HomeServers : ManagedObject
         for (int port = first; port < first + PortsForEach * Kinds; port += Kinds)
         {
             bool isOurs = opened.Exists(server => server.Port == port && !server.Program.HasExited);
-            if (isOurs || (IsTaken(port) ? Answers(port) : Open(isArena, port)))
+            if (isOurs || (IsTaken(port) ? suits(port) : Open(isArena, port)))
                 return port;
         }
         throw new IOException($"No server comes up on port {first} or on the next ones.");
@@ -87,6 +94,23 @@ public sealed class HomeServers : ManagedObject
         {
             line.Poll(clock.Elapsed.TotalSeconds, caller);
             return caller.Peer is not null;
+        }
+    }
+
+    // It may be full, of another version, or somebody's arena.
+    private static bool Leads(int port, ulong declarations, string scene)
+    {
+        var question = new ServerQuestion(declarations);
+        question.Ask(ServerAddress.ThisMachine.Host, port);
+        var clock = Stopwatch.StartNew();
+        Await(Ask, LongestSilence);
+        question.End();
+        return question.Scene == scene;
+
+        bool Ask()
+        {
+            question.Poll(clock.Elapsed.TotalSeconds);
+            return question.Scene is not null || question.IsRefused;
         }
     }
 

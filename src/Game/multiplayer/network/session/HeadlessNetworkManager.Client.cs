@@ -121,8 +121,7 @@ public sealed partial class HeadlessNetworkManager
     private IEnumerator<Wait> DoSceneTransitionComplete()
     {
         yield return Wait.RealSeconds(SecondsBeforeFade);
-        screenFade.FadeIn(ScreenFade.defaultFadeTime);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        yield return screenFade.FadeIn(ScreenFade.defaultFadeTime);
         isFading = false;
         OnSceneTransitionComplete?.Invoke();
     }

@@ -22,8 +22,7 @@ public sealed partial class HeadlessNetworkManager
             Log.Info("Disabling the voice chat's broadcast trigger...");
             voice.voiceComms.Broadcasts = false;
         }
-        screenFade.FadeOut(Color.White, ScreenFade.defaultFadeTime);
-        yield return Wait.RealSeconds(ScreenFade.defaultFadeTime);
+        yield return screenFade.FadeOut(Color.White, ScreenFade.defaultFadeTime);
         Log.Info("Unloading pool...");
         SimplePool.UnloadAll();
         Log.Info("Unloading client-side enemies not spawned through SimplePool (part of the scene)...");

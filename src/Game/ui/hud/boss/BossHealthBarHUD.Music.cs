@@ -8,7 +8,7 @@ public sealed partial class BossHealthBarHUD
     /// <summary>His health was gone once. If he has some again, he rose for his last fight.</summary>
     private bool hasRisen;
 
-    private void TellMusic(float health)
+    internal void TellMusic(float health)
     {
         // His body may still lose what is left when the match has been won.
         if (World.Sound.State(BossPhase.Group) != BossPhase.Fall)

@@ -80,7 +80,7 @@ public sealed partial class BossHealthBarHUD
             marker.PlayDespawnAnimation();
             yield return weakPointSpawnAnimationDelay;
         }
-        centerBossBadge.PlayActivateAnimation();
+        ShowBadge();
         yield return weakPointSpawnAnimationDelay;
         for (int i = 0; i < remainingPips; i++)
         {
@@ -140,8 +140,17 @@ public sealed partial class BossHealthBarHUD
         centerBossBadge.PlayDespawnAnimation();
     }
 
-    private void ChoosePhase() =>
-        currentPhase = remainingWeakPoints > 0 ? BossHealthBarPhase.WeakPoints : BossHealthBarPhase.HealthBar;
+    private void ChoosePhase() => currentPhase = remainingWeakPoints > 0 ? BossHealthBarPhase.WeakPoints
+        : isInvulnerable ? BossHealthBarPhase.HealthBarInvulnerable
+        : BossHealthBarPhase.HealthBar;
+
+    private void ShowBadge()
+    {
+        if (isInvulnerable)
+            centerBossBadge.PlayDeactivateAnimation();
+        else
+            centerBossBadge.PlayActivateAnimation();
+    }
 
     private void Post(string soundEvent)
     {

@@ -41,6 +41,24 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
 
     public BossHealthBarPhase currentPhase { get; private set; }
 
+    /// <summary>Nothing can hurt him now, although no weak point guards him.</summary>
+    public bool isInvulnerable
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            for (int i = 0; i < pipsPerSide; i++)
+                pipsLeft[i].isGuarded = pipsRight[i].isGuarded = value;
+            if (currentPhase is not (BossHealthBarPhase.HealthBar or BossHealthBarPhase.HealthBarInvulnerable))
+                return;
+            ChoosePhase();
+            ShowBadge();
+        }
+    }
+
     public int weakPointCount { get; private set; }
 
     public int remainingWeakPoints { get; private set; }
@@ -65,6 +83,7 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
     public void Activate(GrappleEnemy bossEnemy, int? weakPointCount = null)
     {
         lastHealthNormalized = 1;
+        isInvulnerable = false;
         remainingPips = pipsPerSide;
         SetWeakpointCount(weakPointCount ?? bossEnemy.weakpointMonitor?.originalWeakpoints ?? 0);
         Object.SetActive(true);
@@ -95,7 +114,7 @@ public sealed partial class BossHealthBarHUD : Singleton<BossHealthBarHUD>
         if (remainingWeakPoints > 0)
             return;
         TellMusic(lastHealthNormalized);
-        currentPhase = BossHealthBarPhase.HealthBar;
+        ChoosePhase();
         Begin(DespawnWeakPoints());
     }
 

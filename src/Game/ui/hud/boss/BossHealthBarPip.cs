@@ -39,6 +39,22 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
     /// <summary>Whole, but not to be hurt yet: the boss still has his guards.</summary>
     public ColorTriple guardedColors;
 
+    /// <summary>For a while nothing can hurt him: what is left of him does not burn.</summary>
+    public bool isGuarded
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (currentPhase == BossHealthBarPipPhase.Active)
+                Paint(lit);
+        }
+    }
+
+    private ref readonly ColorTriple lit => ref isGuarded ? ref guardedColors : ref activeColors;
+
     public BossHealthBarPipPhase currentPhase { get; private set; } = BossHealthBarPipPhase.Despawned;
 
     protected override void OnCreate() => Scale(0, 0);
@@ -74,17 +90,17 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
                 break;
             case AnimationType.Activate:
                 ScaleFrom(ScaleBeforeActive, progress);
-                Paint(guardedColors, activeColors, 2 * progress);
+                Paint(guardedColors, lit, 2 * progress);
                 break;
             case AnimationType.Damage:
                 ScaleFrom(ScaleWhenHit, progress);
                 Nudge(forwardNudgeCurve.Evaluate(progress));
-                Paint(activeColors, damageColors, 2 * ThereAndBack(progress));
+                Paint(lit, damageColors, 2 * ThereAndBack(progress));
                 break;
             case AnimationType.Destroy:
                 ScaleFrom(0, progress);
                 Nudge(forwardNudgeCurve.Evaluate(progress));
-                Paint(activeColors, inactiveColors, progress);
+                Paint(lit, inactiveColors, progress);
                 break;
             case AnimationType.Despawn:
                 Scale(spawnDestroyScaleCurveX.Evaluate(1 - progress), spawnDestroyScaleCurveY.Evaluate(1 - progress));
@@ -103,11 +119,11 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
         switch (animation)
         {
             case AnimationType.Activate:
-                Paint(activeColors);
+                Paint(lit);
                 break;
             case AnimationType.Damage:
                 Nudge(forwardNudgeCurve.Evaluate(1));
-                Paint(activeColors);
+                Paint(lit);
                 break;
             case AnimationType.Destroy:
                 Nudge(BrokenPlace);

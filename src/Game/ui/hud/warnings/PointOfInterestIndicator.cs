@@ -15,6 +15,9 @@ public sealed class PointOfInterestIndicator : Component
     /// <summary>From the middle of the circle of pointers, in the plane of the view.</summary>
     internal Vector3 Side;
 
+    /// <summary>It stands above what it tells of, and points nowhere.</summary>
+    internal bool IsInPicture;
+
     // Makes room for the colours that it will flash in.
     protected override void OnCreate() => meshRenderer.Push(new ValueBlock());
 }

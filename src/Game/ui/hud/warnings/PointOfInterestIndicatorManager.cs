@@ -227,12 +227,12 @@ public sealed class PointOfInterestIndicatorManager : Component
         // A pause has the view to itself.
         float farthest = FarthestFor(target);
         bool isWanted = !PauseMenuController.HoldsView && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
-        bool isInPicture = isWanted && IsInPicture(eye, target.Position);
-        if (isInPicture)
+        indicator.IsInPicture = isWanted && IsInPicture(eye, target.Position);
+        if (indicator.IsInPicture)
             isWanted = target.type == PointOfInterest.PointOfInterestType.Bot && marks-- > 0;
         else if (isWanted)
             isWanted = !HasPointerBefore(index);
-        if (isWanted && isInPicture)
+        if (isWanted && indicator.IsInPicture)
         {
             PlaceAbove(indicator, target.Position, eye);
             isWanted = !IsCoveredBefore(index);
@@ -267,7 +267,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         for (int i = 0; i < index; i++)
         {
             var nearer = poiIndicators[i];
-            if (nearer.Object.ActiveSelf
+            if (nearer is { IsInPicture: false, Object.ActiveSelf: true }
                 && nearer.pointOfInterest!.type == indicator.pointOfInterest!.type
                 && Vector3.Dot(nearer.Side, indicator.Side) > CrowdingCosine)
                 return true;

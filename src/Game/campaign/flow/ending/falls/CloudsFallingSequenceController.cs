@@ -24,8 +24,7 @@ public sealed class CloudsFallingSequenceController : FallingSequenceControllerB
             yield break;
         if (!GameSettingsManager.phobiaModeActive)
             World.Sound.Post(nameof(FallingThreshold.FallSoundEvents.Player_UI_Play_Fall_Into_Sky), Object);
-        ScreenFade.Instance.FadeOut(EntryFade);
-        yield return Wait.Seconds(EntryFade);
+        yield return ScreenFade.Instance.FadeOut(EntryFade);
 
         player.StopPlayerImmediate();
         heightFog?.SetShaderGlobals(fallingFogSettings);
@@ -35,8 +34,7 @@ public sealed class CloudsFallingSequenceController : FallingSequenceControllerB
         ScreenFade.Instance.FadeIn(ArrivalFade);
         yield return Wait.Seconds(TimeInView);
 
-        ScreenFade.Instance.FadeOut(Color.Black, LastFade);
-        yield return Wait.Seconds(LastFade);
+        yield return ScreenFade.Instance.FadeOut(Color.Black, LastFade);
         heightFog?.ResetShaderGlobals();
         backgroundAnimator.Enabled = false;
         fallingParticles.Stop();

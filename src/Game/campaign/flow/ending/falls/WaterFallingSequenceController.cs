@@ -28,8 +28,7 @@ public sealed class WaterFallingSequenceController : FallingSequenceControllerBa
         World.Sound.Post(
             hasShark ? nameof(FallingThreshold.FallSoundEvents.Player_UI_Play_Water_Fall) : nameof(FallingThreshold.FallSoundEvents.Player_UI_Rig_Fall_No_Shark),
             Object);
-        ScreenFade.Instance.FadeOut(ShortFade);
-        yield return Wait.Seconds(ShortFade);
+        yield return ScreenFade.Instance.FadeOut(ShortFade);
 
         player.StopPlayerImmediate();
         heightFog?.SetShaderGlobals(underwaterFogSettings);
@@ -38,8 +37,7 @@ public sealed class WaterFallingSequenceController : FallingSequenceControllerBa
         ScreenFade.Instance.FadeIn(ArrivalFade);
         yield return hasShark ? Wait.Run(shark.DoPlay()) : Wait.Seconds(TimeAlone);
 
-        ScreenFade.Instance.FadeOut(Color.Black, ShortFade);
-        yield return Wait.Seconds(ShortFade);
+        yield return ScreenFade.Instance.FadeOut(Color.Black, ShortFade);
         heightFog?.ResetShaderGlobals();
         ShowDeep(false);
     }

@@ -1,0 +1,82 @@
+namespace Vorax.Multiplayer;
+
+/// <summary>
+/// On a client: the place's own piece plays from arrival on, and a giant's while he fights near the player. Each begins only where the
+/// other one ends.
+/// </summary>
+public sealed class HubMusic : Component
+{
+    /// <summary>Whoever swings wide and comes back has not heard his piece begin anew.</summary>
+    private const double SecondsAway = 5;
+
+    /// <summary>A beaten giant's piece takes its leave, and the place has its own again at the latest now.</summary>
+    private const double LongestFarewell = 18;
+
+    public AudioManager.MusicEvents ownPiece;
+
+    /// <summary>Where giants come; none: nobody ever interrupts the place's piece.</summary>
+    public GiantsGround? bowl;
+
+    public IReadOnlyDictionary<Template, AudioManager.MusicEvents> pieces = new Dictionary<Template, AudioManager.MusicEvents>();
+
+    private GrappleEnemy? giant;
+    private uint life;
+    private uint playing;
+    private double lastNear;
+    private double? beatenAt;
+
+    protected override void OnStart() => Play(ownPiece);
+
+    protected override void OnFrame()
+    {
+        if (bowl is null || EntityManager.Instance is not { player: { } player } registry)
+            return;
+        bool isNear = bowl.IsSeenFrom(player.Position, sawIt: giant is not null);
+        if (giant is not null)
+            Follow(giant, isNear);
+        else if (isNear && Find(registry) is { } found)
+            Greet(found);
+    }
+
+    private GrappleEnemy? Find(EntityManager registry)
+    {
+        foreach (var enemy in registry.enemies)
+        {
+            if (enemy.Object.Template is { } kind && pieces.ContainsKey(kind) && enemy is { hasAppeared: true, isBeaten: false })
+                return enemy;
+        }
+        return null;
+    }
+
+    private void Greet(GrappleEnemy found)
+    {
+        (giant, life) = (found, LifeOf(found));
+        lastNear = Clock.UnscaledTime;
+        Play(pieces[found.Object.Template!]);
+        // Whoever comes late hears how far the fight has come.
+        if (found.lifeCycleState == PlayerEntity.LifeCycleState.Active)
+            BossHealthBarHUD.Instance?.TellMusic(found.heart.normalizedHealth);
+    }
+
+    private void Follow(GrappleEnemy giant, bool isNear)
+    {
+        double now = Clock.UnscaledTime;
+        if (isNear)
+            lastNear = now;
+        bool isHere = giant.Exists() && giant.lifeCycleState != PlayerEntity.LifeCycleState.Inactive && LifeOf(giant) == life;
+        if (beatenAt is null && giant.Exists() && giant.isBeaten)
+        {
+            beatenAt = now;
+            World.Sound.SetState(BossPhase.Group, BossPhase.Fall);
+        }
+        bool isOver = beatenAt is { } end ? now > end + LongestFarewell || !World.Sound.IsPlaying(playing) : !isHere;
+        if (!isOver && now <= lastNear + SecondsAway)
+            return;
+        (this.giant, beatenAt) = (null, null);
+        Play(ownPiece);
+    }
+
+    private void Play(AudioManager.MusicEvents piece) => playing = AudioManager.Instance?.PlayMusic(piece) ?? SoundEngine.Nothing;
+
+    private static uint LifeOf(GrappleEnemy giant) => giant.Get<NetworkIdentity>()?.NetId ?? 0;
+}
