@@ -10,7 +10,7 @@ public sealed class ImpactableSurface : Component
     /// <summary>Heard at the player instead of at the surface.</summary>
     public bool playSoundEventOnPlayer;
 
-    /// <summary>Takes a hit with its place and its normal where others have to see it, too, and calls <see cref="Show"/> when they do.</summary>
+    /// <summary>Takes a hit with its place and its normal where others have to see it, too, and calls <see cref="DoImpact"/> when they do.</summary>
     internal Action<Vector3, Vector3>? passesOn { get; set; }
 
     public void Impact(Vector3 position, Vector3 normal)
@@ -18,10 +18,10 @@ public sealed class ImpactableSurface : Component
         if (passesOn is not null)
             passesOn(position, normal);
         else
-            Show(position, normal);
+            DoImpact(position, normal);
     }
 
-    internal void Show(Vector3 position, Vector3 normal)
+    internal void DoImpact(Vector3 position, Vector3 normal)
     {
         SimplePool.Spawn(particlePrefab, position, Maths.LookRotation(normal));
         Get<Impactable>()?.Impact(position, normal, 1);

@@ -47,7 +47,7 @@ public sealed class NetworkedImpactableSurface : NetworkComponent
     private void DoImpact(int id, Vector3 position, Vector3 normal)
     {
         if (Knows(id))
-            impactableSurfaces[id].Show(position, normal);
+            impactableSurfaces[id].DoImpact(position, normal);
     }
 
     private bool Knows(int id) => id >= 0 && id < impactableSurfaces.Count;

@@ -7,6 +7,7 @@ public sealed class BossHealthBarBadge : BossHealthBarElement<BossHealthBarBadge
     {
         None = 0,
         Activate = 1,
+        Deactivate = 2,
         Destroy = 3,
         Despawn = 4,
     }
@@ -32,6 +33,12 @@ public sealed class BossHealthBarBadge : BossHealthBarElement<BossHealthBarBadge
         Play(AnimationType.Activate, spawnAnimationDuration);
     }
 
+    public void PlayDeactivateAnimation()
+    {
+        Reset();
+        Play(AnimationType.Deactivate, spawnAnimationDuration);
+    }
+
     public void PlayDestroyAnimation() => Play(AnimationType.Destroy, spawnAnimationDuration);
 
     public void PlayDespawnAnimation() => Play(AnimationType.Despawn, spawnAnimationDuration);
@@ -42,6 +49,9 @@ public sealed class BossHealthBarBadge : BossHealthBarElement<BossHealthBarBadge
         {
             case AnimationType.Activate:
                 Paint(inactiveColors, activeColors, 2 * progress);
+                break;
+            case AnimationType.Deactivate:
+                Paint(activeColors, inactiveColors, 2 * progress);
                 break;
             case AnimationType.Destroy:
                 Paint(activeColors, inactiveColors, 2 * progress);
