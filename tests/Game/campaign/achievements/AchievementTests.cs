@@ -54,7 +54,7 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void The_benchmark_earns_nothing()
     {
-        Begin(new EnemiesKilled(typeof(GrappleEnemy), 2));
+        Begin(new EnemiesKilled(typeof(GrappleEnemy), "Beast", 2));
         world.Create("Benchmark").Add<BenchmarkManager>().RunBenchmark();
         Kill<GrappleEnemy>(3);
         GoOn("Second");
