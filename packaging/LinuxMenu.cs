@@ -14,7 +14,8 @@ internal static class LinuxMenu
             exit
         fi
         folder=$(cd "$(dirname "$0")" && pwd)
-        # The letters that mean something in such an entry, first inside quotes, then in a text.
+        # The letters that mean something in such an entry, first inside quotes, then in a text. Some desktops look for the first word as it
+        # is written, with each % twice: so that is another program.
         program=$(printf '%s' "$folder/Vorax" | sed -e 's/[\\"`$]/\\&/g' -e 's/\\/\\\\/g' -e 's/%/%%/g')
         mkdir -p "$entries"
         cat >"$entry" <<END
@@ -27,7 +28,7 @@ internal static class LinuxMenu
         Comment[es]=Balancearse, disparar y no frenar nunca
         Comment[ja]=スイングして、撃って、決して止まるな
         Comment[ko]=스윙하고, 쏘고, 절대 속도를 늦추지 마라
-        Exec="$program"
+        Exec=env "$program"
         Icon=$(printf '%s' "$folder/Vorax.png" | sed 's/\\/\\\\/g')
         Categories=Game;ActionGame;
         StartupWMClass=vorax

@@ -8,23 +8,23 @@ internal static class Release
 {
     public const string Checksums = "SHA256SUMS";
 
+    private static readonly (Product Product, Target Target, string Name)[] All =
+        [.. from product in Product.All from target in Target.All select (product, target, $"{product.Name} {target.Name}")];
+
     /// <param name="folder">Where the archives come to lie.</param>
     /// <param name="only">A word in the names of those that are wanted.</param>
     /// <param name="isDraft">Quickly made, neither cut down nor compiled: to look at, not to give away.</param>
     public static void Make(string folder, string only, bool isDraft = false)
     {
+        var wanted = Array.FindAll(All, part => part.Name.Contains(only, StringComparison.OrdinalIgnoreCase));
+        if (wanted.Length == 0)
+            throw new BadOption($"\"{only}\" is in none of the names: {string.Join(", ", All.Select(static part => part.Name))}.");
         Directory.CreateDirectory(folder);
         string work = Directory.CreateTempSubdirectory("vorax-release-").FullName;
         try
         {
-            foreach (var product in Product.All)
-            {
-                foreach (var target in Target.All)
-                {
-                    if ($"{product.Name} {target.Name}".Contains(only))
-                        Pack(product, target, work, folder, isDraft);
-                }
-            }
+            foreach (var (product, target, _) in wanted)
+                Pack(product, target, work, folder, isDraft);
         }
         finally
         {

@@ -16,7 +16,7 @@ namespace Vorax.Scenarios;
 /// </summary>
 public sealed class ReleaseScenario : ReleasedScenario
 {
-    private const string OddName = "Vorax für Größe ゲーム";
+    private const string OddName = "Vorax für 100 % Größe ゲーム";
     private const double LargestGame = 45;
     private const double QuietestSound = 0.05;
 
@@ -153,7 +153,7 @@ public sealed class ReleaseScenario : ReleasedScenario
         using var adding = Process.Start(start)!;
         adding.WaitForExit();
         string[] entry = File.ReadAllLines(Path.Combine(home, "applications", "vorax.desktop"));
-        bool isRight = entry.Contains($"Exec=\"{program}\"") && Array.Exists(entry, static line => line.StartsWith("Icon=") && File.Exists(line["Icon=".Length..]));
+        bool isRight = entry.Contains($"Exec=env \"{program.Replace("%", "%%")}\"") && Array.Exists(entry, static line => line.StartsWith("Icon=") && File.Exists(line["Icon=".Length..]));
         Check("menu_entry_leads_to_game", isRight, string.Join(' ', entry));
     }
 

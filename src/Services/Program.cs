@@ -15,14 +15,22 @@ const string Help = """
       --verbose              write more to the log
       --help                 this page
 
-      remove BOARD PLAYER    takes an entry off a board, also while the service runs
+    For the boards in DIR, whether the service runs or not:
+
+      backup FILE            copies them; - passes the copy on to the terminal
+      restore FILE           makes them those of a copy; - takes it from the terminal
+      remove BOARD PLAYER    takes an entry off a board
       remove BOARD --above SCORE    takes off all entries with more points
     """;
 
+const string BackupWord = "backup";
+const string RestoreWord = "restore";
 const string RemoveWord = "remove";
 const string AboveOption = "above";
 
-return GameProgram.Run(args, args.Contains(RemoveWord) ? "vorax-services-remove" : "vorax-services", Help, flags: [], settings: ["settings", AboveOption], Run);
+// Each has a log of its own beside the service's.
+string? command = args.FirstOrDefault(static word => word is BackupWord or RestoreWord or RemoveWord);
+return GameProgram.Run(args, command is null ? "vorax-services" : $"vorax-services-{command}", Help, flags: [], settings: ["settings", AboveOption], Run);
 
 static void Run(CommandLine line, Storage storage)
 {
@@ -31,12 +39,20 @@ static void Run(CommandLine line, Storage storage)
         case []:
             Serve(ServiceSettings.Read(line.Text("settings") ?? throw new BadOption("The option --settings is missing; --help shows all.")), storage);
             break;
+        case [BackupWord, string file]:
+            Operator.Backup(storage, file);
+            break;
+        case [RestoreWord, string file]:
+            Operator.Restore(storage, file);
+            break;
         case [RemoveWord, string board, string player]:
             Operator.Remove(storage, board, player);
             break;
         case [RemoveWord, string board] when line.Text(AboveOption) is { } score:
             Operator.RemoveAbove(storage, board, score);
             break;
+        case [BackupWord or RestoreWord or RemoveWord, ..]:
+            throw new BadOption($"\"{line.Words[0]}\" needs other words behind it; --help shows which.");
         default:
             throw new BadOption($"\"{line.Words[0]}\" is no command; --help shows all.");
     }
@@ -45,10 +61,8 @@ static void Run(CommandLine line, Storage storage)
 static void Serve(ServiceSettings settings, Storage storage)
 {
     var builder = WebApplication.CreateSlimBuilder();
-    builder.Logging.ClearProviders().AddProvider(new LogBridge());
-    // Why it cannot start is told below, in one sentence.
-    foreach (string category in (string[])["Microsoft.Extensions.Hosting.Internal.Host", "Microsoft.AspNetCore.Server.Kestrel"])
-        builder.Logging.AddFilter(category, Microsoft.Extensions.Logging.LogLevel.None);
+    var log = new LogBridge();
+    builder.Logging.ClearProviders().AddProvider(log);
     builder.Services.ConfigureHttpJsonOptions(static json =>
     {
         json.SerializerOptions.IncludeFields = true;
@@ -62,16 +76,22 @@ static void Serve(ServiceSettings settings, Storage storage)
         if (settings.certificate.certificate == "")
             return;
         var own = new RenewedCertificate(settings.certificate).Check();
-        kestrel.ConfigureHttpsDefaults(https => https.ServerCertificateSelector = (_, _) => own.Present);
+        kestrel.ConfigureHttpsDefaults(https =>
+        {
+            // It wants to hear of one, but would show it alone.
+            https.ServerCertificateSelector = (_, _) => own.Present;
+            https.OnAuthenticate = (_, shown) => (shown.ServerCertificateContext, shown.ServerCertificateSelectionCallback) = (own.WithAuthorities, null);
+        });
     });
     using var app = builder.Build();
+    string[] asked = [HttpMethods.Get, HttpMethods.Head];
     TrustProxies(app, settings.proxies);
-    app.MapGet("/live", static () => "");
+    app.MapMethods("/live", asked, static () => "");
     using var matchmaker = settings.matchmaker is { } finds ? new Matchmaker(finds) : null;
     matchmaker?.Serve(app);
     using var boards = settings.boards is { } keeps ? new SharedBoards(keeps, storage) : null;
     boards?.Serve(app);
-    app.MapMethods("/ready", [HttpMethods.Get, HttpMethods.Head], () => boards is null || boards.IsReady ? Results.Ok() : Results.StatusCode((int)HttpStatusCode.ServiceUnavailable));
+    app.MapMethods("/ready", asked, () => boards is null || boards.IsReady ? Results.Ok() : Results.StatusCode((int)HttpStatusCode.ServiceUnavailable));
     try
     {
         app.Start();
@@ -80,6 +100,7 @@ static void Serve(ServiceSettings settings, Storage storage)
     {
         throw new StartFailure($"{settings.address} cannot be used: {fault.Message}", fault);
     }
+    log.Open();
     Log.Info($"Serves {(matchmaker is null ? "boards" : boards is null ? "the matchmaker" : "matchmaker and boards")} at {settings.address}.");
     app.WaitForShutdown();
     Log.Info("The service has ended.");

@@ -1,3 +1,4 @@
+using System.Net.Security;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Vorax.Engine;
@@ -8,16 +9,19 @@ namespace Vorax.Services;
 internal sealed class RenewedCertificate(CertificateFiles files)
 {
     private readonly Lock turn = new();
-    private X509Certificate2? present;
+    private SslStreamCertificateContext? present;
     private DateTime written;
 
-    public X509Certificate2 Present
+    public X509Certificate2 Present => WithAuthorities.TargetCertificate;
+
+    /// <summary>Together with those that stand behind it in its file: who knows only their root needs them, too.</summary>
+    public SslStreamCertificateContext WithAuthorities
     {
         get
         {
             lock (turn)
             {
-                var now = File.GetLastWriteTimeUtc(files.certificate);
+                var now = RenewedFile.WrittenAt(files.certificate);
                 if (present is null || now != written)
                     Renew(now);
                 return present!;
@@ -43,7 +47,9 @@ internal sealed class RenewedCertificate(CertificateFiles files)
     {
         try
         {
-            present = X509Certificate2.CreateFromPemFile(files.certificate, files.key);
+            var authorities = new X509Certificate2Collection();
+            authorities.ImportFromPemFile(files.certificate);
+            present = SslStreamCertificateContext.Create(X509Certificate2.CreateFromPemFile(files.certificate, files.key), authorities, offline: true);
             written = now;
         }
         catch (Exception fault) when (present is not null && IsUnreadable(fault))

@@ -44,17 +44,16 @@ public sealed class ManifestTests : IDisposable
         Assert.True(pod.TerminationGracePeriodSeconds > drain + SecondsBesideDrain);
     }
 
-    // They name the next version before the repository gets its tag.
     [Fact]
-    public void All_that_is_named_is_there_in_one_version_that_is_not_behind()
+    public void All_that_is_named_is_there_in_one_version()
     {
+        const string version = "7.8.9";
         var keys = Read(MakeKeys());
-        var all = ReadAll().Concat(keys).ToList();
+        var all = Read(RunScript("manifests", version)).Concat(keys).ToList();
         var parts = all.OfType<V1ConfigMap>().ToDictionary(static map => "map " + map.Metadata.Name, static map => map.Data.Keys.ToList());
         foreach (var secret in all.OfType<V1Secret>())
             parts["secret " + secret.Metadata.Name] = [.. secret.Data.Keys];
-        string version = all.OfType<Fleet>().Single().Spec.Template.Metadata.Labels["vorax/version"];
-        Assert.True(Version.Parse(version) >= Version.Parse(Build.Version), version);
+        Assert.Equal(version, all.OfType<Fleet>().Single().Spec.Template.Metadata.Labels["vorax/version"]);
         // The operator's own, for the names under which players find his services.
         parts["secret vorax-services-tls"] = ["tls.crt", "tls.key"];
         foreach (var pod in PodsOf(all))
@@ -114,11 +113,18 @@ public sealed class ManifestTests : IDisposable
 
     private string MakeKeys()
     {
-        using var script = Process.Start(new ProcessStartInfo(Path.Combine(Deploy, "keys"), [folder]) { RedirectStandardOutput = true })!;
-        script.StandardOutput.ReadToEnd();
+        RunScript("keys", folder);
+        return File.ReadAllText(Path.Combine(folder, "secrets.yaml"));
+    }
+
+    /// <returns>What it printed.</returns>
+    private static string RunScript(string name, string argument)
+    {
+        using var script = Process.Start(new ProcessStartInfo(Path.Combine(Deploy, name), [argument]) { RedirectStandardOutput = true })!;
+        string said = script.StandardOutput.ReadToEnd();
         script.WaitForExit();
         Assert.Equal(0, script.ExitCode);
-        return File.ReadAllText(Path.Combine(folder, "secrets.yaml"));
+        return said;
     }
 
     private static string ThisFile([CallerFilePath] string path = "") => path;

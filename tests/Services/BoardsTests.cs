@@ -82,6 +82,9 @@ public sealed class BoardsTests : IDisposable
                 Assert.Equal(HttpStatusCode.ServiceUnavailable, (await Send(Sign(ann, "ANN", 5000))).Status);
             Assert.Equal(HttpStatusCode.ServiceUnavailable, await AskWhetherReady());
             Assert.Empty((await ReadPage()).Entries);
+            // Players still read them.
+            using var platform = new SharedPlatform(new LocalPlatform(new MemoryStorage(), 1, "ANN", []), boards.Client.BaseAddress!, 1, "ANN", "");
+            Assert.True(await WebRequests.IsThere(platform.ProbeAddress));
         }
         await Task.Delay(1000, TestContext.Current.CancellationToken);
         Assert.Equal(HttpStatusCode.OK, await AskWhetherReady());
@@ -123,7 +126,22 @@ public sealed class BoardsTests : IDisposable
         using var service = new RunningProgram("VoraxServices", folder, $"--settings {Path.Combine(folder, "settings.json")}");
         Assert.Equal(1, service.WaitForExit());
         Assert.Contains("SharedBoards.db cannot be used", service.Said);
+        using (var remove = new RunningProgram("VoraxServices", folder, $"remove {Board} 1"))
+            Assert.Equal(1, remove.WaitForExit());
         Assert.StartsWith("This is no database", File.ReadAllText(file));
+    }
+
+    [Theory]
+    [InlineData("backup copy.db", "--data names the folder")]
+    [InlineData("remove Level_1-1_Normal 1", "--data names the folder")]
+    [InlineData("restore settings.json", "settings.json cannot be used")]
+    public void Commands_make_no_boards_of_nothing(string command, string names)
+    {
+        string other = Directory.CreateDirectory(Path.Combine(folder, "other")).FullName;
+        using var run = new RunningProgram("VoraxServices", other, command.Replace("settings.json", Path.Combine(folder, "settings.json")));
+        Assert.Equal(1, run.WaitForExit());
+        Assert.Contains(names, run.Said);
+        Assert.Empty(Directory.GetFiles(other, "*.db*"));
     }
 
     private static ulong IdOf(ECDsa player) => PlayerKey.IdOf(player.ExportSubjectPublicKeyInfo());

@@ -18,7 +18,8 @@ public sealed class BoardsBeside : IDisposable
         Directory.CreateDirectory(folder);
         string settings = Path.Combine(folder, "settings.json");
         Client = new HttpClient { BaseAddress = new Uri($"http://127.0.0.1:{port ?? FreePort.Find()}") };
-        File.WriteAllText(settings, $$"""{ "address": "{{Client.BaseAddress}}", "boards": {} }""");
+        // Whoever asks may name the address from which he seems to come.
+        File.WriteAllText(settings, $$"""{ "address": "{{Client.BaseAddress}}", "proxies": ["127.0.0.1"], "boards": {} }""");
         program = new RunningProgram("VoraxServices", folder, $"--settings {settings}");
         program.WaitFor("Serves boards");
     }

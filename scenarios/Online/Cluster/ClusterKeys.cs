@@ -26,6 +26,10 @@ public sealed class ClusterKeys : IDisposable
     /// <summary>What the allocator shows.</summary>
     public X509Certificate2 Server { get; }
 
+    public string ServerCertificate => Path.Combine(folder, "server.crt");
+
+    public string ServerKey => Path.Combine(folder, "server.key");
+
     public string Authority => Path.Combine(folder, "authority.crt");
 
     public string ClientCertificate => Path.Combine(folder, "client.crt");

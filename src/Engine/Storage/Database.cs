@@ -142,7 +142,8 @@ public sealed class Database : IDisposable
         }
     }
 
-    private static bool IsDamage(SqliteException fault)
+    /// <summary>Whether the file itself is to blame, and not who else uses it or a disk that is full.</summary>
+    public static bool IsDamage(SqliteException fault)
     {
         const int corrupt = 11;
         const int noDatabase = 26;

@@ -66,7 +66,7 @@ internal sealed class KnownBoards : IDisposable
         return new Week(Describe(configuration), end, present.leaderboardName, last.leaderboardName, NameOf(present), NameOf(last));
     }
 
-    private DateTime WrittenAt() => document == "" ? default : File.GetLastWriteTimeUtc(document);
+    private DateTime WrittenAt() => document == "" ? default : RenewedFile.WrittenAt(document);
 
     // Another version of the game builds another level from the same seed, and names its board accordingly.
     private string NameOf(SerializableEndlessLevelData record) => endless.GenerateLevelData(record).levelName;

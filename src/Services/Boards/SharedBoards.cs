@@ -1,5 +1,6 @@
 using System.Net;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 using Vorax.Engine;
 using Vorax.Multiplayer;
 
@@ -51,7 +52,7 @@ internal sealed class SharedBoards : IDisposable
         }
         catch (SqliteException fault)
         {
-            throw new StartFailure($"{FileName} cannot be used: {fault.Message}", fault);
+            throw Explain(fault);
         }
 
         // What all players have reached is not to begin anew without anybody's word.
@@ -79,6 +80,10 @@ internal sealed class SharedBoards : IDisposable
             }
         }
     }
+
+    /// <summary>One sentence for whoever runs the boards.</summary>
+    public static StartFailure Explain(SqliteException fault) => new(
+        Database.IsDamage(fault) ? $"{FileName} cannot be used, for it is damaged: the command restore puts a copy in its place." : $"{FileName} cannot be used: {fault.Message}", fault);
 
     public void Serve(WebApplication app)
     {
@@ -158,6 +163,8 @@ internal sealed class SharedBoards : IDisposable
 
     private bool Prepare(SqliteConnection open)
     {
+        if (!BoardTables.IsWhole(open))
+            throw new SqliteException("It is damaged.", raw.SQLITE_CORRUPT);
         Remember(open, known.Now);
         BoardTables.Run(open, "DELETE FROM runs WHERE day < $day", ("$day", Today - DaysToRemember));
         return true;

@@ -70,6 +70,13 @@ public static class BoardTables
         return new LeaderboardPage(entries, (ulong)total);
     }
 
+    /// <summary>Reads all of it: whoever asks for a page would find damage only where he looks.</summary>
+    public static bool IsWhole(SqliteConnection tables)
+    {
+        using var check = Command(tables, "PRAGMA quick_check(1)");
+        return check.ExecuteScalar() is "ok";
+    }
+
     public static int Run(SqliteConnection tables, string text, params ReadOnlySpan<(string Name, object Value)> values)
     {
         using var command = Command(tables, text, values);

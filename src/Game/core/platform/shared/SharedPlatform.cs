@@ -16,7 +16,7 @@ public sealed class SharedPlatform(LocalPlatform local, Uri service, ulong userI
     private readonly SemaphoreSlim turn = new(1);
     private readonly CancellationTokenSource end = new();
 
-    public Uri ProbeAddress { get; } = new(service, "/ready");
+    public Uri ProbeAddress { get; } = new(service, "/live");
 
     public bool KnowsFriends => false;
 
