@@ -117,7 +117,10 @@ public sealed partial class ArsenalScenario
         Mark($"{name} has hit long ago");
         yield return Wait.Frame;
         enemy.Despawn(silent: true);
-        yield return Wait.Run(Watch(Pose, 2));
+        yield return Wait.Run(Watch(Pose, 1));
+        Mark($"{name} is being forgotten");
+        yield return Wait.Run(Watch(Pose, 1));
+        Mark($"{name} is almost forgotten");
 
         void See(List<GameObject> fired) => missile = fired.FirstOrDefault()?.Get<Missile>();
     }

@@ -17,9 +17,9 @@ public sealed class SavesScenario : Scenario
     private const int ShortKills = 24;
     private const int Mixed = -1;
 
-    // Minutes, and the experience that the best of 16 scripted players gets in them: `run events` tells.
-    private static readonly (int Minutes, ulong Experience) BestInFive = (5, 5800);
-    private static readonly (int Minutes, ulong Experience) BestInFifteen = (15, 8550);
+    // Minutes, and the experience that the best of 16 scripted fighters gets in them: `run duel` tells.
+    private static readonly (int Minutes, ulong Experience) BestInFive = (5, 21_200);
+    private static readonly (int Minutes, ulong Experience) BestInFifteen = (15, 59_600);
     private const double MostOfBest = 1.5;
 
     private readonly Stopwatch clock = Stopwatch.StartNew();

@@ -26,11 +26,14 @@ internal sealed class DuelBot
     /// <summary>And no players.</summary>
     public bool ShootsTargets { get; init; }
 
+    /// <summary>What it flies round. None: the middle of the place.</summary>
+    public Vector3? Center { get; init; }
+
     public void Play()
     {
         if (rest.Takes(player, keys))
             return;
-        var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
+        var center = Center ?? SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
         angle += player.Clock.DeltaTime * 0.5f;
         legs.Goal = center + new Vector3(MathF.Cos(angle) * Orbit, 10, MathF.Sin(angle) * Orbit);
         legs.Watched = Shoots ? FindAim() : null;

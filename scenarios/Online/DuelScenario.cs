@@ -49,6 +49,8 @@ public sealed partial class DuelScenario : Scenario
             yield return Wait.Run(Show());
             yield break;
         }
+        if (Tries("arrival"))
+            Arrive();
         foreach (float roundTrip in RoundTrips)
         {
             if (Tries("targets"))
@@ -68,6 +70,9 @@ public sealed partial class DuelScenario : Scenario
             Check("returned_into_fire", IsShort || (returns >= LeastReturns && intoFire <= MostIntoFire), $"{intoFire:0.000} of {returns}");
             Check("fights_are_good", goodFights == fights, $"{goodFights} of {fights}");
         }
+        if (Tries("evening"))
+            SpendEvening();
+        yield return Wait.Frame;
         if (Tries("lies"))
             TryLies();
         Check("faults", faults == 0, $"{faults} on all machines");

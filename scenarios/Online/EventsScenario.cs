@@ -54,6 +54,9 @@ public sealed partial class EventsScenario : Scenario
         if (Only == "deathmatch" || (Only is null && !IsShort))
             FightInTheCanyon();
         yield return Wait.Frame;
+        if (Only is null or "friends")
+            SpendEveningWithFriends();
+        yield return Wait.Frame;
         if (Only is null or "races")
             RaceCutters();
         yield return Wait.Frame;

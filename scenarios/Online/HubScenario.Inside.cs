@@ -15,6 +15,9 @@ public sealed partial class HubScenario
         bench.Open();
         int inside = Arrive(bench) + PressDrop(bench);
         var grounds = Grounds(bench);
+        // Where as many places are, all goes the same way.
+        if (IsShort)
+            grounds = [.. grounds.DistinctBy(static ground => ground.returnPlaces.Count)];
         foreach (var ground in grounds)
             inside += DieOn(bench, ground);
         inside += PressDrop(bench) + Arrive(bench);

@@ -83,6 +83,8 @@ public sealed partial class HubScenario
         PlayerPlace.Put(shooter.World, stand.Position, stand.Position + Vector3.Transform(Vector3.UnitZ, stand.Rotation));
         bench.Run(1.5);
         int before = CountRays(witness.World);
+        int behindMenu = CountRaysBehindMenu(bench, shooter, witness);
+        Check($"no_ray_stays_behind_a_menu_{name}", behindMenu == before, $"{before} before he gathers, {behindMenu} once he reads a menu");
         shooter.Keys.Hold(PlayerAction.Fire);
         bench.Run(SecondsOfCharge);
         int gathering = CountRays(witness.World);
@@ -91,6 +93,22 @@ public sealed partial class HubScenario
         Check($"gun_goes_back_{name}", Holds(shooter.World, PlayerHand.HandObjects.Pistol), "far away he has his pistols again");
         int after = CountRays(witness.World);
         Check($"no_ray_stays_{name}", gathering > before && after == before, $"{before} before he gathers, {gathering} meanwhile, {after} once he has left");
+    }
+
+    // Nobody hears his trigger come up there.
+    private static int CountRaysBehindMenu(Bench bench, Machine shooter, Machine witness)
+    {
+        shooter.Keys.Hold(PlayerAction.Fire);
+        bench.Run(SecondsOfCharge);
+        using (shooter.World.Enter())
+            EntityManager.Instance!.player!.pauseMenuController!.Pause();
+        shooter.Keys.Release(PlayerAction.Fire);
+        bench.Run(SecondsToSee);
+        int left = CountRays(witness.World);
+        using (shooter.World.Enter())
+            EntityManager.Instance!.player!.pauseMenuController!.Resume();
+        bench.Run(SecondsToSee);
+        return left;
     }
 
     private static int CountRays(World world)

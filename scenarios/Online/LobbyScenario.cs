@@ -16,7 +16,6 @@ public sealed class LobbyScenario : Scenario
 
     private const string ChosenName = "KIM";
 
-    private readonly Devices devices = new();
     private MouseHand mouse = null!;
     private ServerBeside beside = null!;
     private Visitor? company;
@@ -45,13 +44,13 @@ public sealed class LobbyScenario : Scenario
     public override void Build()
     {
         PersistentData.RunOnStart();
-        World.Actions.Source = new DeviceActions(devices);
+        World.Actions.Source = new DeviceActions(World.Devices);
         World.Scenes.Load(GameContent.FirstScene);
     }
 
     public override IEnumerator<Wait> Script()
     {
-        mouse = new MouseHand(World, devices);
+        mouse = new MouseHand(World, World.Devices);
         beside = ServerBeside.Add(World);
         yield return Wait.Run(Await(() => IsInMenu, "menu"));
         yield return Wait.RealSeconds(1);
@@ -126,7 +125,10 @@ public sealed class LobbyScenario : Scenario
         for (int i = 0; i < "localhost:7777".Length + 2; i++)
             yield return Wait.Run(mouse.Press(Control.Backspace));
         foreach (var key in (Control[])[Control.Digit1, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit0, Control.Period, Control.Digit7])
+        {
+            World.Devices.ReportTyped(new KeyStroke(key, Written: '\0'));
             yield return Wait.Run(mouse.Press(key));
+        }
         Mark("address");
         yield return Wait.Run(mouse.Use("online_address_done"));
         Check("address_is_kept", GameSettingsManager.serverAddress == new ServerAddress("10.0.0.7", ServerAddress.UsualPort), $"{GameSettingsManager.serverAddress}");

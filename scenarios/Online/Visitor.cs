@@ -12,9 +12,10 @@ public sealed class Visitor : IDisposable
     /// <param name="path">Where he is at a moment of the shared time.</param>
     /// <param name="isInHub">Whether the server has built the whole hub, as he then does.</param>
     /// <param name="isHosted">Whether the server wants to see what a matchmaker gives.</param>
-    public Visitor(Func<ILink> link, ServerAddress server, Func<double, Vector3> path, bool isInHub = false, bool isHosted = false)
+    /// <param name="storage">Holds what he has kept of earlier visits. None: he is new.</param>
+    public Visitor(Func<ILink> link, ServerAddress server, Func<double, Vector3> path, bool isInHub = false, bool isHosted = false, Storage? storage = null)
     {
-        World = new World { Storage = new MemoryStorage() };
+        World = new World { Storage = storage ?? new MemoryStorage() };
         using var turn = World.Enter();
         GameContent.Register(World);
         if (isInHub)

@@ -29,7 +29,7 @@ internal sealed class RestlessPlayer(World world, ScriptedActions keys)
     private const int Returns = 8;
 
     private readonly Clicker mouse = new(world, keys);
-    private readonly Rng chance = new(1);
+    private readonly Rng chance = new(world.Random.Range(0, int.MaxValue));
     private FightBot? bot;
     private float runsAlone;
     private float hidden;

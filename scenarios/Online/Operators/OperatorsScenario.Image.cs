@@ -7,6 +7,7 @@ namespace Vorax.Scenarios;
 public sealed partial class OperatorsScenario
 {
     private const string Packages = "usr/share/doc";
+    private static readonly string[] RuntimeTerms = ["Microsoft .NET", "Microsoft ASP.NET Core"];
 
     // A container's own processes and a user without rights; his folder is all that he writes to.
     private const string Contain = """
@@ -37,8 +38,8 @@ public sealed partial class OperatorsScenario
         Check("image_copies", copied == 0 && restored == 0 && entries == EntriesToDamage, $"{entries} of {EntriesToDamage} entries come back, {copied}, {restored}");
 
         string[] without = [.. Directory.GetDirectories(Path.Combine(root, Packages)).Where(static package => !File.Exists(Path.Combine(package, "copyright")))];
-        bool hasRuntime = Directory.GetFiles(Path.Combine(root, "app", "Licences"), "Microsoft .NET*").Length > 0;
-        Check("image_has_terms", without.Length == 0 && hasRuntime, $"missing: {string.Join(", ", without)}{(hasRuntime ? "" : " .NET")}");
+        string[] runtime = [.. RuntimeTerms.Where(name => !File.Exists(Path.Combine(root, "app", "Licences", $"{name}.txt")))];
+        Check("image_has_terms", without.Length == 0 && runtime.Length == 0, $"missing: {string.Join(", ", without.Concat(runtime))}");
     }
 
     private static Task<int> StartContained(string root, string command) =>

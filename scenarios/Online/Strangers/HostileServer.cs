@@ -12,6 +12,7 @@ internal sealed class HostileServer : IDisposable
     private readonly MemoryNetwork network = new() { Delay = 0.02f };
     private readonly World world = new() { Storage = new MemoryStorage() };
     private readonly HeadlessNetworkManager session;
+    private readonly MemoryStorage ofGuest = new();
 
     public HostileServer()
     {
@@ -20,12 +21,11 @@ internal sealed class HostileServer : IDisposable
         BareHub.Register(world);
         world.Shared<Lobby.LinkChoice>().Make = () => network.Link();
         session = Lobby.AddServer(LevelManager.Instance.plateauScene);
-        Guest = new Visitor(() => network.Link("10.0.0.1"), ServerAddress.ThisMachine, static time => new Vector3(0, 20, (float)time));
-        for (double spent = 0; spent < LongestWayIn && !Guest.IsPlaying; spent += 1 / FrameRate)
-            Run(1 / FrameRate);
+        Guest = Invite();
+        AwaitGuest();
     }
 
-    public Visitor Guest { get; }
+    public Visitor Guest { get; private set; }
 
     /// <summary>What has come out of one of the guest's frames: it would have ended his program.</summary>
     public Exception? Crash { get; private set; }
@@ -34,6 +34,16 @@ internal sealed class HostileServer : IDisposable
     public double LongestFrame { get; private set; }
 
     private Connection? Line => session.Connections.Count > 0 ? session.Connections[0] : null;
+
+    /// <summary>The guest ends his game, starts it again and comes back.</summary>
+    public void RestartGuest()
+    {
+        using (Guest.World.Enter())
+            Guest.Session.StopClient();
+        Guest.Dispose();
+        Guest = Invite();
+        AwaitGuest();
+    }
 
     public void Run(double seconds)
     {
@@ -68,7 +78,8 @@ internal sealed class HostileServer : IDisposable
     public void Award(ulong xp, int times)
     {
         using var turn = world.Enter();
-        var own = session.Objects.Select(static identity => identity.Get<NetworkedXPController>()).FirstOrDefault(static found => found is not null);
+        // Somebody may just have left.
+        var own = session.Objects.Select(static identity => identity.Get<NetworkedXPController>()).LastOrDefault(static found => found is not null);
         for (int i = 0; i < times; i++)
             own?.AddXP(xp);
     }
@@ -89,6 +100,15 @@ internal sealed class HostileServer : IDisposable
         scene.Write(true);
         scene.Write(name);
         Say(scene.Written);
+    }
+
+    private Visitor Invite() =>
+        new(() => network.Link("10.0.0.1"), ServerAddress.ThisMachine, static time => new Vector3(0, 20, (float)time), storage: ofGuest);
+
+    private void AwaitGuest()
+    {
+        for (double spent = 0; spent < LongestWayIn && !Guest.IsPlaying; spent += 1 / FrameRate)
+            Run(1 / FrameRate);
     }
 
     public void Dispose()

@@ -52,17 +52,20 @@ public sealed partial class StrangersScenario
 
     private static void SayTwoPlaces(Visitor player)
     {
+        for (int i = 1; i <= 2; i++)
+            SayPlace(player, i * TremorLasts, new Vector3(0, i * Tremor, 0));
+    }
+
+    private static void SayPlace(Visitor player, double later, Vector3 aside)
+    {
         using var turn = player.World.Enter();
         if (EntityManager.Instance?.localMultiplayerAvatar is not { Identity: { } body } || player.Session.ServerConnection is not { } line)
             return;
-        for (int i = 1; i <= 2; i++)
-        {
-            var poses = player.Session.Side!.Begin(MessageKind.Poses);
-            poses.Write(player.Session.Time + i * TremorLasts);
-            poses.Write((ushort)body.NetId);
-            PoseCode.Write(poses, body.Position + new Vector3(0, i * Tremor, 0), body.Rotation);
-            line.Append(poses.Written, isReliable: false);
-        }
+        var poses = player.Session.Side!.Begin(MessageKind.Poses);
+        poses.Write(player.Session.Time + later);
+        poses.Write((ushort)body.NetId);
+        PoseCode.Write(poses, body.Position + aside, body.Rotation);
+        line.Append(poses.Written, isReliable: false);
     }
 
     /// <summary>Flies like a bullet past one place, and counts whom it meets.</summary>

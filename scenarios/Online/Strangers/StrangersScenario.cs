@@ -88,6 +88,8 @@ public sealed partial class StrangersScenario : Scenario
             yield return Wait.Run(Crowd());
         if (Only is null or "tremble")
             yield return Wait.Run(Tremble());
+        if (Only is null or "leaps")
+            yield return Wait.Run(Leap());
         if (Only is null or "guests")
             VisitHostileServers();
         if (Only is null or "streams")

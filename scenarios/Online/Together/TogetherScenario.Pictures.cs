@@ -104,8 +104,6 @@ public sealed partial class TogetherScenario
             yield return Wait.Frame;
         }
         Protect(false);
-        // As if he had been there for a while.
-        World.Shared<VisitPay>().Begin(now: -600);
         using (stage!.Server.World.Enter())
         {
             BodyOnServer().Damage(null, DamageTypes.Projectile, 8);

@@ -20,6 +20,8 @@ internal static class Bombs
         Blend = Blend.Additive,
         Sides = Sides.Both,
         Surface = """
+            uniform float _SoftensFlashes;
+
             void surface(in Point p, inout Surface s)
             {
                 float height = p.position.y / 26.0;
@@ -29,7 +31,7 @@ internal static class Bombs
                 float upward = abs(normalize(p.local).y);
                 // Near the eye it would hide all that matters.
                 float way = length(p.position - _CameraPosition);
-                float shown = smoothstep(650.0, 120.0, way) * smoothstep(10.0, 60.0, way);
+                float shown = smoothstep(650.0, 120.0, way) * smoothstep(10.0, 60.0, way) * mix(1.0, 0.25, _SoftensFlashes);
                 s.emission = _Tint.rgb * ((0.02 + ring * (1.0 - upward) * 0.7 + exp(-upward * 14.0) * 0.35) * shown);
                 s.accent = 1.0;
             }

@@ -1,6 +1,6 @@
 namespace Vorax.Content.Hud;
 
-/// <summary>Ink in the player's eyes: blots that run down and leave him half blind for some seconds.</summary>
+/// <summary>Ink in the player's eyes: blots that leave him half blind for some seconds, until they run off. Nothing is ever seen through one.</summary>
 internal sealed class InkOnEyes : HudPart
 {
     private const int Blots = 17;
@@ -9,6 +9,13 @@ internal sealed class InkOnEyes : HudPart
     /// <summary>Share of the time for which nothing clears up.</summary>
     private const float Thick = 0.35f;
     private const float Run = 260;
+
+    /// <summary>By which the thickest blot runs off later than the thinnest, and how far it slides meanwhile.</summary>
+    private const float Patience = 0.3f;
+    private const float Slide = 420;
+
+    /// <summary>In radii of the blot.</summary>
+    private const float Trail = 2.6f;
     private const float SecondsToSpread = 0.12f;
     private const int Lobes = 6;
 
@@ -23,7 +30,7 @@ internal sealed class InkOnEyes : HudPart
 
     private float Age => (float)(Clock.Time - since) / Seconds;
 
-    protected override float Shown => Age is < 0 or >= 1 ? 0 : Math.Min(1, (1 - Age) / (1 - Thick));
+    protected override float Shown => Age is < 0 or >= 1 ? 0 : 1;
 
     public static void Add(GameObject hud, GrapplePlayer player)
     {
@@ -57,20 +64,30 @@ internal sealed class InkOnEyes : HudPart
         float age = Age - blot.Delay;
         if (age <= 0)
             return;
-        float radius = blot.Radius * Math.Min(1, age * Seconds / SecondsToSpread);
-        canvas.Circle(blot.Place, radius + margin, paint);
-        var low = blot.Place + new Vector2(0, radius * 0.6f + Run * blot.Speed * age * age);
-        canvas.Line(blot.Place, low, radius * 0.35f + margin * 2, paint);
-        canvas.Circle(low, radius * 0.25f + margin, paint);
+        float begins = Thick + Patience * (1 - blot.Speed);
+        float gone = Math.Clamp((Age - begins) / (1 - Patience * blot.Speed - begins), 0, 1);
+        float left = 1 - gone * gone;
+        if (left <= 0)
+            return;
+        margin *= left;
+        float radius = blot.Radius * left * Math.Min(1, age * Seconds / SecondsToSpread);
+        var place = blot.Place + new Vector2(0, Slide * gone * gone);
+        canvas.Circle(place, radius + margin, paint);
+        // It hangs down from a blot that stands, and trails behind one that runs.
+        float hangs = radius * 0.6f + Run * blot.Speed * age * age;
+        float runs = Math.Min(1, gone * 2);
+        var tail = place + new Vector2(0, Maths.Lerp(hangs, -Trail * radius, runs));
+        canvas.Line(place, tail, radius * 0.35f * (1 - 0.6f * runs) + margin * 2, paint);
+        canvas.Circle(tail, radius * 0.25f * (1 - runs) + margin, paint);
         for (int i = 0; i < Lobes; i++)
         {
             // Never two alike, though no chance is drawn while it runs.
             float wild = 0.5f + 0.5f * MathF.Sin(blot.Radius * 3.7f + i * 2.9f);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Lobes + blot.Speed * 5 + wild * 0.7f);
             var way = new Vector2(cos, sin) * radius;
-            canvas.Circle(blot.Place + way * (0.62f + 0.2f * wild), radius * (0.34f + 0.22f * wild) + margin, paint);
+            canvas.Circle(place + way * (0.62f + 0.2f * wild), radius * (0.34f + 0.22f * wild) + margin, paint);
             // What flew off.
-            canvas.Circle(blot.Place + way * (1.35f + 0.5f * wild), radius * 0.13f * wild + margin / 2, paint);
+            canvas.Circle(place + way * (1.35f + 0.5f * wild), radius * 0.13f * wild + margin / 2, paint);
         }
     }
 }

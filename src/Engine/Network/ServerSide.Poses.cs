@@ -7,8 +7,8 @@ internal sealed partial class ServerSide
     /// <summary>Seconds by which a client's poses may be old.</summary>
     private const double OldestPose = 1;
 
-    /// <summary>Nobody tells of two within one frame: whoever did could tremble as fast as he likes.</summary>
-    private const double LeastBetweenPoses = 0.01;
+    /// <summary>Nobody tells of more than he has to: whoever did could tremble as fast as he likes.</summary>
+    private const double LeastBetweenPoses = 0.025;
 
     private readonly RepeatedMessages lastOwnersPoses = new();
 
@@ -24,7 +24,7 @@ internal sealed partial class ServerSide
             if (identity is { Pose: { IsFromOwner: true } pose } && identity.Owner == sender)
             {
                 if (isTimely && !message.IsBroken && time >= pose.KnownUntil + LeastBetweenPoses)
-                    pose.Hear(time, position, rotation, Time);
+                    pose.HearOwner(time, position, rotation, Time);
             }
             else
             {

@@ -8,7 +8,7 @@ namespace Vorax.Engine;
 /// </summary>
 public sealed class Scenes
 {
-    /// <summary>Behind a closed fade nobody counts frames.</summary>
+    /// <summary>Behind a closed fade nobody counts frames, and the more it closes the fewer are missed.</summary>
     private const double MoreWhileCovered = 6;
 
     private readonly World world;
@@ -38,7 +38,11 @@ public sealed class Scenes
     /// </summary>
     public double BuildingTime
     {
-        get => world.Drawing.Screen.Fade.A >= 1 ? field * MoreWhileCovered : field;
+        get
+        {
+            double cover = Math.Clamp(world.Drawing.Screen.Fade.A, 0, 1);
+            return field * (1 + (MoreWhileCovered - 1) * cover * cover);
+        }
         set;
     }
 

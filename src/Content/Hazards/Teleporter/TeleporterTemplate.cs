@@ -74,7 +74,7 @@ public static class TeleporterTemplate
     {
         protected override void OnTriggerEnter(Collider mine, Collider other)
         {
-            if (other.Body?.Get<GrapplePlayer>() is { } player)
+            if (other.Body?.Get<GrapplePlayer>() is { } player && other.Object == player.Object)
                 World.Sound.Post("Environment_Teleport", player.Object);
         }
     }

@@ -18,6 +18,7 @@ public sealed class NetworkPose : NetworkComponent
     private const int MostWaiting = 4;
 
     private readonly PoseTrack track = new();
+    private readonly TurnAllowance turns = new();
     private PoseMoment lastFrame;
     private Vector3 velocity;
 
@@ -45,11 +46,19 @@ public sealed class NetworkPose : NetworkComponent
 
     private PoseMoment Present => new(World.Network!.Time, Position, Rotation);
 
-    internal void Hear(double time, Vector3 position, Quaternion rotation, double now)
+    internal void Hear(double time, Vector3 position, Quaternion rotation, double now) =>
+        track.Hear(new PoseMoment(time, position, rotation), now);
+
+    /// <summary>On the server, from its owner, who may say anything. What the others do not hear of the server does not know either.</summary>
+    internal void HearOwner(double time, Vector3 position, Quaternion rotation, double now)
     {
+        if (time <= track.Until || Waiting.Count == MostWaiting)
+            return;
         var moment = new PoseMoment(time, position, rotation);
-        if (track.Hear(moment, now) && IsServer && Waiting.Count < MostWaiting)
-            Waiting.Add(moment);
+        if (!turns.Takes(moment) && !track.IsEmpty)
+            moment = track.Newest with { Time = time };
+        track.Hear(moment, now);
+        Waiting.Add(moment);
     }
 
     /// <summary>A sudden turn comes with the next snapshot: that says nothing about how long places take.</summary>
@@ -88,6 +97,7 @@ public sealed class NetworkPose : NetworkComponent
     {
         base.ForgetLife();
         track.Clear();
+        turns.Forget();
         Waiting.Clear();
         (lastFrame, velocity) = (default, default);
     }

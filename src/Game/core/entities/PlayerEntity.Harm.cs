@@ -6,6 +6,9 @@ public abstract partial class PlayerEntity
 {
     private HiddenParts? remains;
 
+    /// <summary>Its death was foretold, and whose it is only the server knows.</summary>
+    private bool awaitsCredit;
+
     /// <summary>Nothing of it is left to be seen.</summary>
     protected virtual bool vanishesOnDeath => false;
 
@@ -86,8 +89,14 @@ public abstract partial class PlayerEntity
     public void SeeDeath(PlayerEntity? killingEntity, DamageTypes damageType, bool isNews = true)
     {
         if (killed)
+        {
+            if (awaitsCredit)
+                EntityManager.Instance?.ConfirmKill(killingEntity, this);
+            awaitsCredit = false;
             return;
+        }
         killed = true;
+        awaitsCredit = EntityManager.Instance is { isForetelling: true };
         onDeathShown.Raise();
         if (isNews)
         {

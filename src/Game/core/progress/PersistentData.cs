@@ -36,6 +36,9 @@ public sealed class PersistentData
     public List<ulong> mutedPlayers = [];
     public PlayerLevel playerLevel = new(0, 1);
 
+    /// <summary>Experience from servers that the time with them has not made good yet.</summary>
+    public double experienceAhead;
+
     /// <summary>Money for cosmetics.</summary>
     public ulong credits;
     public List<string> cosmeticsOwned = [];

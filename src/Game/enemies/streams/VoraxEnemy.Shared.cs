@@ -229,7 +229,7 @@ public partial class VoraxEnemy
         if (account[number] != UnitFate.Flies)
             return;
         account.Set(number, UnitFate.Through);
-        if (FindUnit(number) is { } unit)
+        if (number <= sent && FindUnit(number) is { } unit)
             Release(unit);
         if (IsDecidedHere)
             CheckComplete();

@@ -67,10 +67,7 @@ public sealed class Foretold
                 continue;
             deaths.RemoveAt(i);
             if (hasFallen)
-            {
-                EntityManager.Instance!.ConfirmKill(EntityManager.Instance.player, death.Enemy);
                 continue;
-            }
             death.Enemy.TakeBackDeath();
             OnTakenBack?.Invoke(death.Enemy);
         }

@@ -8,7 +8,7 @@ public sealed class NetworkedXPController : NetworkComponent
     private const ulong creditsGainedPerLevel = 5;
 
     /// <summary>Nobody plays long enough for more.</summary>
-    private const ulong HighestLevel = 1000;
+    private const ulong HighestLevel = 9999;
 
     private static readonly Call<NetworkedXPController, ulong> RpcAddXP = new("RpcAddXP", To.One, static (own, xp) => own.Receive(xp));
 
@@ -16,7 +16,9 @@ public sealed class NetworkedXPController : NetworkComponent
         new("CmdSetPlayerLevel", From.Owner, static (his, level) => his.Believe(level));
 
     private ulong? startingXP;
-    private ulong awardedXP;
+
+    /// <summary>On the server: all that he has earned in this visit.</summary>
+    public ulong awardedXP { get; private set; }
 
     /// <summary>On his own client.</summary>
     public event Action<ulong>? OnPlayerXPGained;

@@ -80,9 +80,9 @@ public sealed partial class RemotePlayer
 
     private void Remember(PlayerEntity? by, double now)
     {
+        // What nobody did, such as a charge, gives no credit for an old wound.
         if (by?.owner is { } hurting && hurting != this)
-            lastHurtBy = hurting;
-        lastHurt = now;
+            (lastHurtBy, lastHurt) = (hurting, now);
         nextShieldStep = now + SecondsBeforeShieldGrows;
     }
 

@@ -1,33 +1,33 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// What a player's own progress takes from the server that he visits. Anybody may run one, and what it gives stays with him for good: so
-/// it is never more than a good evening brings on an honest one.
+/// What a player's own progress takes from the servers that he visits. Anybody may run one, and what it gives stays with him for good: so
+/// it is never more than the best fighters earn on an honest one. What he has got ahead of that goes with him from visit to visit.
 /// </summary>
 public sealed class VisitPay
 {
     /// <summary>
-    /// Between what the best of 16 scripted players earns in the hub within the same time and one and a half times that much: he has good
-    /// minutes, but not for a whole evening. `run events` tells.
+    /// What the best of 16 scripted fighters earns within a quarter of an hour, and room for better ones. `run duel` tells it, and whether
+    /// anybody loses what he has earned.
     /// </summary>
-    private static readonly (double AtOnce, double PerSecond)[] Limits = [(1200, 18), (5000, 5)];
+    private const double PerSecond = 80;
 
-    private double begunAt;
-    private ulong taken;
+    /// <summary>Some minutes are better than others.</summary>
+    private const double MostAhead = 5500;
+
+    private double countedUntil;
 
     /// <param name="now">The client's own time: no server tells how long somebody has been there.</param>
-    public void Begin(double now) => (begunAt, taken) = (now, 0);
+    public void Begin(double now) => countedUntil = now;
 
     /// <param name="dearest">The most that anything pays.</param>
     /// <returns>So much of an award as counts.</returns>
     public ulong Take(ulong award, ulong dearest, double now)
     {
-        double seconds = Math.Max(0, now - begunAt);
-        ulong most = ulong.MaxValue;
-        foreach (var (atOnce, perSecond) in Limits)
-            most = Math.Min(most, (ulong)(atOnce + perSecond * seconds));
-        ulong counts = Math.Min(Math.Min(award, dearest), most - Math.Min(most, taken));
-        taken += counts;
+        var progress = PersistentData.data;
+        double ahead = Math.Max(0, progress.experienceAhead - PerSecond * (now - countedUntil));
+        ulong counts = Math.Min(Math.Min(award, dearest), (ulong)Math.Max(0, MostAhead - ahead));
+        (progress.experienceAhead, countedUntil) = (ahead + counts, now);
         return counts;
     }
 }

@@ -52,6 +52,20 @@ public sealed class ForetoldTests : IDisposable
     }
 
     [Fact]
+    public void A_kill_is_theirs_whom_the_server_names()
+    {
+        var (truth, seen) = Spawn<Grunt>(GruntTemplates.Grunt);
+        var (victor, victorSeen) = Spawn<RamEnemy>(RamTemplate.Template);
+        var kills = new List<(PlayerEntity?, PlayerEntity)>();
+        Command(client, () => EntityManager.Instance!.OnKillConfirmed += (by, fallen) => kills.Add((by, fallen)));
+        Strike(seen, 2, hit: 1);
+        Assert.Empty(kills);
+        Command(server, () => truth.Damage(victor, DamageTypes.Projectile, 2));
+        Run(1);
+        Assert.Equal([(victorSeen, seen)], kills);
+    }
+
+    [Fact]
     public void Blows_that_the_server_has_counted_count_no_more()
     {
         var (truth, seen) = Spawn<RamEnemy>(RamTemplate.Template);
@@ -85,7 +99,7 @@ public sealed class ForetoldTests : IDisposable
         T? made = null;
         Command(server, () => made = SimplePool.Spawn(template).Get<T>());
         worlds.Run(2);
-        return (made!, client.Objects[0].Get<T>()!);
+        return (made!, client.Objects[^1].Get<T>()!);
     }
 
     private static void Command(Session where, Action command)

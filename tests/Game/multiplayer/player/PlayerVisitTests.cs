@@ -78,7 +78,6 @@ public sealed class PlayerVisitTests : IDisposable
     public void Experience_is_what_the_server_has_awarded()
     {
         Assert.Equal(new PlayerLevel(0, 1), Player.networkedPlayerData.playerLevel);
-        visitor.World.Shared<VisitPay>().Begin(now: -200);
         using (server.Enter())
         {
             for (int i = 0; i < 6; i++)
@@ -150,6 +149,32 @@ public sealed class PlayerVisitTests : IDisposable
                 wall.Position = body.Position + new Vector3(20, 0, 0);
             Run(SecondsBetweenBlows);
         }
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(6, false)]
+    public void A_fall_is_the_deed_of_who_has_just_hurt_him(float secondsSinceWound, bool isCredited)
+    {
+        // Whoever does nothing at all stands aside, and nothing hurts him.
+        keys.Hold(PlayerAction.Pull);
+        Run(0.5f);
+        var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
+        GrappleEnemy enemy;
+        var victors = new List<PlayerEntity?>();
+        using (server.Enter())
+        {
+            enemy = SimplePool.Spawn(MatchWorld.Enemy).Get<GrappleEnemy>()!;
+            EntityManager.Instance!.OnKillReported += (by, _, _, _) => victors.Add(by);
+            body.Damage(enemy, DamageTypes.Projectile, 1);
+        }
+        Run(secondsSinceWound);
+        using (server.Enter())
+        {
+            body.Damage(null, DamageTypes.Electricity, 1);
+            body.Kill(null, DamageTypes.Other);
+        }
+        Assert.Equal([isCredited ? enemy : null], victors);
     }
 
     [Fact]

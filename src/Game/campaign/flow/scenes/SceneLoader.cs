@@ -18,7 +18,10 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     /// <summary>A frame that took no longer came in time; on a slow machine also one that took hardly longer than that before it.</summary>
     private const float FrameInTime = 0.05f;
     private const float NearlyAsLong = 1.3f;
-    private const int FramesInTime = 2;
+    private const int FramesBeforeLoad = 2;
+
+    /// <summary>After the load, where every machine takes the same frames.</summary>
+    private const int FramesWhenCounted = 3;
 
     public bool fadeOnTransition = true;
     public LoadingOverlayController? loadingOverlayController;
@@ -88,16 +91,20 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         if (showLoadingOverlay && load is not { Progress: >= SceneLoad.Built })
         {
             loadingOverlayController?.SetOverlayActive(true);
-            yield return Wait.Run(Settle(LongestPauseBeforeLoad));
+            yield return Wait.Run(Settle(LongestPauseBeforeLoad, FramesBeforeLoad, load));
         }
         yield return Wait.Run(Replace(scene, load));
         World.Drawing.DrawsCovered = true;
         if (showLoadingOverlay)
         {
             loadingOverlayController?.SetOverlayActive(false);
-            yield return Wait.Run(Settle(LongestPauseAfterLoad));
+            // Each of these pictures is one that the player waits for.
+            yield return Wait.Run(Settle(LongestPauseAfterLoad, World.Scenes.CountsFrames ? FramesWhenCounted : 1));
         }
-        yield return Wait.Frame;
+        else
+        {
+            yield return Wait.Frame;
+        }
         World.Drawing.DrawsCovered = false;
         if (fadeIn && fadeOnTransition)
             screenFade.FadeIn(UncoverTime);
@@ -113,14 +120,16 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         return load;
     }
 
-    /// <summary>Ends as soon as the picture runs evenly again.</summary>
-    private IEnumerator<Wait> Settle(float longest)
+    /// <summary>Ends as soon as the picture runs evenly again, or the scene that is built meanwhile is ready.</summary>
+    private IEnumerator<Wait> Settle(float longest, int framesInTime, SceneLoad? meanwhile = null)
     {
         double end = Clock.UnscaledTime + longest;
         float before = 0;
-        for (int inTime = 0; inTime < FramesInTime && Clock.UnscaledTime < end; before = Clock.UnscaledDeltaTime)
+        for (int inTime = 0; inTime < framesInTime && Clock.UnscaledTime < end; before = Clock.UnscaledDeltaTime)
         {
             yield return Wait.Frame;
+            if (meanwhile is { Progress: >= SceneLoad.Built })
+                yield break;
             inTime = Clock.UnscaledDeltaTime <= Math.Max(FrameInTime, before * NearlyAsLong) ? inTime + 1 : 0;
         }
     }

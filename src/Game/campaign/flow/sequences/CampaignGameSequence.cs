@@ -12,9 +12,10 @@ public partial class CampaignGameSequence : GameSequence
     {
         SimplePool.Spawn(levelData.arenaPrefab);
         gameManager.poolingManager?.Preload();
-        poolsFilled = gameManager.StartRoutine(LevelPreload.PreloadEnemies(
+        var fill = LevelPreload.PreloadEnemies(
             gameManager.poolingManager, levelData, preloadOnlyOne: false,
-            capPreloadCounts: levelData.gameMode == GameManager.GameMode.Endless, performGC: true));
+            capPreloadCounts: levelData.gameMode == GameManager.GameMode.Endless, performGC: true);
+        poolsFilled = gameManager.StartRoutine(gameManager.World.Scenes.CountsFrames ? fill : OnceLevelIsSeen(fill));
     }
 
     protected virtual bool shouldShowFireGrapplesToStartText => true;
@@ -55,6 +56,14 @@ public partial class CampaignGameSequence : GameSequence
         yield return Wait.Run(AnimateInHookPoints());
         yield return Wait.Run(PlayTipsAudio());
         yield return Wait.Run(InitializeGame(onWaitForPlayerBegin, onWaitForPlayerEnd));
+    }
+
+    // Enemies come only after the briefing: nobody has to wait for them before a covered view.
+    private static IEnumerator<Wait> OnceLevelIsSeen(IEnumerator<Wait> work)
+    {
+        while (SceneLoader.Instance is { loadingScene: true })
+            yield return Wait.Frame;
+        yield return Wait.Run(work);
     }
 
     /// <summary>What else must be there before the player may begin.</summary>

@@ -1,0 +1,47 @@
+namespace Vorax.Scenarios;
+
+// Who comes first, and who meets him there.
+public sealed partial class DuelScenario
+{
+    private const double SecondsToLookAround = 3;
+
+    private void Arrive()
+    {
+        using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
+        bench.Open();
+        var first = Join(bench);
+        var body = bench.Server.World.FindAny<RemotePlayer>()!;
+        bench.Run(SecondsToLookAround);
+        string alone = StatusOf(first);
+        bool wasSafe = body.invulnerable;
+        PlayerPlace.Put(first.World, body.Position + new Vector3(0, 20, 0), Vector3.Zero);
+        bench.Run(1);
+        Check("who_arrives_is_safe_until_he_moves", wasSafe && !body.invulnerable, $"safe at first: {wasSafe}, later: {body.invulnerable}");
+        int before = CountPointers(first.World);
+        Join(bench);
+        bench.Run(1);
+        Check("who_is_alone_reads_it", alone.Length > 0 && alone != StatusOf(first), $"he reads \"{alone}\", and \"{StatusOf(first)}\" in company");
+        Check("players_are_pointed_at", before == 0 && CountPointers(first.World) == 1, $"{before} alone, {CountPointers(first.World)} in company");
+    }
+
+    private static Machine Join(Bench bench)
+    {
+        var client = bench.Add(RoundTrips[1], LostShare);
+        bench.Join(client);
+        bench.AwaitAll();
+        return client;
+    }
+
+    private static string StatusOf(Machine client)
+    {
+        using var turn = client.World.Enter();
+        return EntityManager.Instance!.player!.hudController!.status;
+    }
+
+    private static int CountPointers(World world)
+    {
+        var marks = new List<PointOfInterest>();
+        world.FindAll(marks);
+        return marks.Count(static mark => mark.type == PointOfInterest.PointOfInterestType.Player);
+    }
+}
