@@ -107,6 +107,6 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
         CodexProgressManager.CompleteProgress();
         if (!scenario.HearsStory)
-            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
+            ProgressManager.SetStoryProgress(StoryProgress.CreditsPlayed);
     }
 }

@@ -263,6 +263,6 @@ public sealed class ProgressScenario : Scenario
         }
     }
 
-    private static bool Has(CodexProgressManager.UnlockStatusList? list, string name) =>
+    private static bool Has(UnlockStatusList? list, string name) =>
         list?.elements.Exists(element => element.isUnlocked && element.key == name.Split(' ')[^1]) is true;
 }

@@ -163,7 +163,7 @@ internal sealed class RestlessPlayer(World world, ScriptedActions keys)
         }
         int zone = visit / 3 % levels.zones.Count;
         if (place == Place.Story)
-            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.Zone1 + zone - 1);
+            ProgressManager.SetStoryProgress(StoryProgress.Zone1 + zone - 1);
         levels.LoadLevel(levels.zones[zone].levelList[0]);
     }
 

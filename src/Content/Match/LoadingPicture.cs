@@ -26,21 +26,6 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
         return controller;
     }
 
-    /// <summary>The picture as a scene of its own. Its words stay long enough to be read.</summary>
-    public static void BuildScene()
-    {
-        var scene = new GameObject("Loading");
-        scene.Add<LoadingSceneManager>().player = World.Current.FindAny<GrapplePlayer>();
-        var picture = AddSheet(scene);
-        var animator = picture.Object.Add<Animator>();
-        var silent = animator.Base.State("Silent");
-        var speaking = animator.Base.State("Speaking", new Clip(FadeTime).Move(Animated.Float(0, alpha => picture.words = alpha), static _ => 1));
-        silent.To(speaking, FadeTime).When("isActive");
-        speaking.To(silent, FadeTime).WhenNot("isActive");
-        picture.Object.Add<LoadingTextController>();
-        scene.Enter();
-    }
-
     private static LoadingPicture AddSheet(GameObject holder)
     {
         var sheet = new GameObject("Sheet", holder);

@@ -28,9 +28,6 @@ public abstract class PlayerBody : PlayerEntity
     /// <summary>Lets go of ropes that hold on that or on a part of it; without it of both.</summary>
     public abstract void ReleaseGrapplesOn(GameObject? whole);
 
-    /// <summary>Held he hangs in the air and can do nothing.</summary>
-    public abstract void Hold(bool isHeld);
-
     /// <summary>Puts him elsewhere, free of all ropes.</summary>
     public abstract void Warp(Pose place, Vector3 velocity);
 

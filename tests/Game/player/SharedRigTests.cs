@@ -125,7 +125,7 @@ public class SharedRigTests
                 player.Warp(new Pose(new(0, 50, 0), Quaternion.Identity), Vector3.UnitZ);
                 break;
             case "hold":
-                player.Hold(true);
+                player.Hold(GrapplePlayer.HeldBy.Event, isHeld: true);
                 break;
             case "respawn":
                 player.Reset();

@@ -59,16 +59,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         InitializeGroups();
     }
 
-    protected override void OnStart()
-    {
-        if (SceneLoader.Instance is { } loader)
-            loader.OnSceneChanged += ForgetQueue;
-    }
-
     protected override void OnDestroy()
     {
-        if (SceneLoader.Instance is { } loader)
-            loader.OnSceneChanged -= ForgetQueue;
         if (!loadedSoundBanks)
             return;
         foreach (string bank in globalSoundBanks)
@@ -107,8 +99,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             announcementQueue.Add(announcement);
     }
 
-    // Lines about a fight make no sense in the menu.
-    private void ForgetQueue() => announcementQueue.Clear();
+    /// <summary>Before another scene comes: lines about a fight make no sense in the menu.</summary>
+    public void ForgetQueue() => announcementQueue.Clear();
 
     private bool CanPlay(Announcement announcement, Condition condition)
     {

@@ -9,6 +9,9 @@ public abstract class BuffBase
 
     public PlayerEntity entity { get; set; }
 
+    /// <summary>What it adds to the entity's greatest health.</summary>
+    public virtual int addedHealth => 0;
+
     [MemberNotNull(nameof(entity))]
     protected void Join(PlayerEntity buffed)
     {

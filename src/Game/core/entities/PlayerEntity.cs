@@ -137,7 +137,7 @@ public abstract partial class PlayerEntity : Component, IPoolable, IFlightTarget
         {
             int sum = 0;
             foreach (var buff in buffs)
-                sum += (buff as HealthMaxBuff)?.buffAmount ?? 0;
+                sum += buff.addedHealth;
             return sum;
         }
     }

@@ -15,7 +15,7 @@ public sealed class DestinationUtility : Component
         if (PlatformManager.Instance is not { } platform)
             yield break;
         var place = GetDestination();
-        string name = GetDestinationAPIName(place, LevelSettings.activeLevelData, LevelSettings.difficulty);
+        string name = GetDestinationAPIName(place, LevelSettings.activeLevelData?.levelName, LevelSettings.difficulty);
         platform.Ask(platform.services.SetRichPresence(new RichPresence(name, IsJoinable: true, GetDeeplinkMessageOverride(place))), static _ => { });
     }
 

@@ -1,22 +1,8 @@
 namespace Vorax;
 
 /// <summary>How far the player has come.</summary>
-public static partial class ProgressManager
+public static class ProgressManager
 {
-    /// <summary>The last part of the story that was told.</summary>
-    public enum StoryProgress
-    {
-        NotStarted = 0,
-        GameStart = 1,
-        Zone1 = 2,
-        Zone2 = 3,
-        Zone3 = 4,
-        Zone4 = 5,
-        Zone5 = 6,
-        GameEnd = 7,
-        CreditsPlayed = 8,
-    }
-
     /// <summary>The player has flown a lesson to its end.</summary>
     public static event Action? OnTutorialComplete
     {

@@ -12,7 +12,7 @@ public static class SaveDataUtility
         SetUnlocks(true);
         CodexProgressManager.CompleteProgress();
         if (includingStory)
-            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
+            ProgressManager.SetStoryProgress(StoryProgress.CreditsPlayed);
         PersistentData.Save();
     }
 
@@ -23,7 +23,7 @@ public static class SaveDataUtility
         PersistentData.data.understoodHints.Clear();
         SetUnlocks(false);
         CodexProgressManager.ClearProgress();
-        ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.NotStarted);
+        ProgressManager.SetStoryProgress(StoryProgress.NotStarted);
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
         ProgressManager.SetDifficulty(LevelSettings.Difficulty.Normal);
         DebugSequenceProcessor.Reset();

@@ -11,8 +11,6 @@ public sealed partial class PlayerAvatar : NetworkComponent
     internal static readonly Call<PlayerAvatar, NetworkReference> RpcReleaseGrapples =
         new("RpcReleaseGrapples", To.One, static (_, whole) => Release(whole));
 
-    internal static readonly Call<PlayerAvatar, bool> RpcHold = new("RpcHold", To.One, static (_, isHeld) => Rig?.Hold(isHeld));
-
     internal static readonly Call<PlayerAvatar, (Vector3 Position, Quaternion Rotation, Vector3 Velocity)> RpcWarp =
         new("RpcWarp", To.One, static (_, told) => Rig?.Warp(new Pose(told.Position, told.Rotation), told.Velocity));
 

@@ -58,12 +58,6 @@ public sealed partial class RemotePlayer : PlayerBody
             avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
     }
 
-    public override void Hold(bool isHeld)
-    {
-        if (!isAside || !isHeld)
-            avatar.TellOwner(PlayerAvatar.RpcHold, isHeld);
-    }
-
     public override void Warp(Pose place, Vector3 velocity)
     {
         var free = HubGrounds.Instance?.Take(place, this) ?? place;

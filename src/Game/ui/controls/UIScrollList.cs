@@ -63,13 +63,6 @@ public sealed class UIScrollList : UIElementBase
         goal = position = Math.Clamp(goal, 0, Farthest);
     }
 
-    /// <summary>Brings an entry to the middle of the view, and the focus to it.</summary>
-    public void ScrollTo(int entry)
-    {
-        focused = Math.Clamp(entry, 0, Math.Max(0, entryCount - 1));
-        goal = position = Math.Clamp(focused - (rowCount - 1) / 2, 0, Farthest);
-    }
-
     public void SetVisible(bool visible) => isVisible = visible;
 
     protected override void OnFrame()

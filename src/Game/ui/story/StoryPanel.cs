@@ -15,7 +15,7 @@ public sealed partial class StoryPanel : Component
     private const float EmptyHandsDelay = 0.1f;
 
     /// <summary>What has been told when this is over.</summary>
-    public ProgressManager.StoryProgress storySection;
+    public StoryProgress storySection;
 
     /// <summary>Seconds before the first picture.</summary>
     public float animationDelay = 2;

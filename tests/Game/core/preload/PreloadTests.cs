@@ -23,7 +23,7 @@ public sealed class PreloadTests : IDisposable
     public void Who_may_stay_is_counted_until_the_arena_is_cleared()
     {
         var level = new LevelData { spawnWaves = [Wave(WaveStyle.Timed, 3, loops: 2), Wave(WaveStyle.WaitUntilAllClear, 5), Wave(WaveStyle.WaitUntilAllClear, 0)] };
-        var counts = PrefabPreloadUtility.EstimateWavePrefabsToPreload(level);
+        var counts = LevelPreload.EstimateWavePrefabsToPreload(level);
         Assert.Equal(14, counts[Gunner]);
         Assert.Equal(28, counts[Bolt]);
     }
@@ -36,7 +36,7 @@ public sealed class PreloadTests : IDisposable
     {
         var pools = new PoolingManager { cappedPrefabCounts = { [Gunner] = 50 } };
         var level = new LevelData { spawnWaves = [Wave(WaveStyle.WaitUntilAllClear, 1000)] };
-        var steps = PrefabPreloadUtility.PreloadEnemies(pools, level, onlyOne, capped, performGC: false);
+        var steps = LevelPreload.PreloadEnemies(pools, level, onlyOne, capped, performGC: false);
         int frames = 0;
         while (steps.MoveNext())
             frames++;

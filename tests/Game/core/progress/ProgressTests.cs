@@ -59,14 +59,14 @@ public sealed class ProgressTests : IDisposable
         GameSettingsManager.motionVignetteColor = new Color(0.25f, 0.5f, 1);
         PersistentData.data.playerLevel.AddXP(2100);
         PersistentData.data.credits = ulong.MaxValue;
-        ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.Zone2);
+        ProgressManager.SetStoryProgress(StoryProgress.Zone2);
         Restart();
         Assert.Equal(30, world.Sound.Parameter("SFX_Volume"));
         Assert.Equal((120, 80), (world.Drawing.FrameCap, world.Clock.PhysicsRate));
         Assert.Equal(float.MaxValue, world.Drawing.DetailBias);
         Assert.Equal(new Color(0.25f, 0.5f, 1), GameSettingsManager.motionVignetteColor);
         Assert.Equal(new PlayerLevel(100, 2), PersistentData.data.playerLevel);
-        Assert.Equal((ulong.MaxValue, ProgressManager.StoryProgress.Zone2), (PersistentData.data.credits, ProgressManager.GetStoryProgress()));
+        Assert.Equal((ulong.MaxValue, StoryProgress.Zone2), (PersistentData.data.credits, ProgressManager.GetStoryProgress()));
     }
 
     [Theory]

@@ -109,7 +109,7 @@ public sealed class AnnouncerTests : IDisposable
         Run(0.1f);
         Play(Announcement.OverKill);
         Play(Announcement.MegaKill);
-        loader.LoadScene(new SceneReference("Next"), useLoadingScene: false, stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: false);
+        loader.LoadScene(new SceneReference("Next"), stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: false);
         Run(5);
         Assert.Equal("Next", world.Scenes.ActiveName);
         Assert.Equal(["Player_UI_Announce_Over_Kill", "UI_STOP_EVERYTHING"], posted);

@@ -23,8 +23,6 @@ internal sealed class Somebody : PlayerBody
 
     public override void ReleaseGrapplesOn(GameObject? whole) { }
 
-    public override void Hold(bool isHeld) { }
-
     public override void Warp(Pose place, Vector3 velocity) { }
 
     public override void Blind() { }

@@ -1,4 +1,4 @@
-using StoryProgress = Vorax.ProgressManager.StoryProgress;
+using StoryProgress = Vorax.StoryProgress;
 
 namespace Vorax.Tests;
 

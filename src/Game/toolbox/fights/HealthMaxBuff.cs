@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Toolbox;
 
 /// <summary>Raises an entity's greatest health and gives it that much at once.</summary>
 public sealed class HealthMaxBuff : BuffBase
@@ -12,6 +12,8 @@ public sealed class HealthMaxBuff : BuffBase
     }
 
     public int buffAmount { get; }
+
+    public override int addedHealth => buffAmount;
 
     /// <summary>Takes back only what lies above the old limit.</summary>
     public override void Destroy()

@@ -1,4 +1,4 @@
-namespace Vorax.UI;
+namespace Vorax.Toolbox;
 
 /// <summary>
 /// Covers the view, says so, and uncovers it again, so that something can change in between. Asked for what it already

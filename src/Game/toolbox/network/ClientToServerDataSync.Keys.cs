@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Vorax.Multiplayer;
+namespace Vorax.Toolbox;
 
 public sealed partial class ClientToServerDataSync
 {

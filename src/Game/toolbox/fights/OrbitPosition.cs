@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Toolbox;
 
 /// <summary>Flies around a place in a level circle.</summary>
 public sealed class OrbitPosition : FlightMoveBetweenPoints

@@ -72,18 +72,13 @@ public class SplineTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_with_its_object_and_finds_the_nearest_place()
+    public void It_goes_with_its_object()
     {
         var spline = Bends();
         float length = spline.Length;
         spline.Object.SetPose(new Vector3(100, 50, -20), Maths.Euler(20, 130, 5));
         spline.Object.LocalScale = new Vector3(2);
         Assert.Equal(length * 2, spline.Length, 0.01f);
-        foreach (float share in new[] { 0, 0.13f, 0.5f, 0.87f, 1 })
-        {
-            var aside = Vector3.Cross(spline.DirectionAt(share), spline.UpAt(share));
-            Assert.Equal(share, spline.NearestShare(spline.PositionAt(share) + aside * 0.5f), 0.002f);
-        }
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-namespace Vorax.Enemies;
+namespace Vorax.Toolbox;
 
 /// <summary>Flies to a friend and puts a shield around him.</summary>
 public sealed class ShieldOther(EnemyAI owner, GrappleEnemy enemyToShield, Template shieldPrefab, Action? shieldOtherCallback)

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses;
+namespace Vorax.Toolbox;
 
 public sealed class TentacleSeekState(MawBossTentacle owner) : BaseTentacleState(owner)
 {

@@ -1,3 +1,3 @@
-namespace Vorax.Multiplayer;
+namespace Vorax.Toolbox;
 
 public sealed class OutfitCosmeticData(string name) : CosmeticData(name);

@@ -1,19 +1,21 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses;
+namespace Vorax.Toolbox;
 
-/// <summary>Comes back from its circles, whole again.</summary>
-public sealed class ReturnToArena(Boss owner, Action callback) : BaseMissileLauncherBossState(owner)
+/// <summary>Circles far outside, out of reach, until it is called back.</summary>
+public sealed class OrbitState(Boss owner) : BaseMissileLauncherBossState(owner)
 {
+    private const float orbitDistance = 300;
+    private const float Height = 75;
     private const float SpeedMultiplier = 2.5f;
-    private const float Range = 15;
 
     private bool wasInvulnerable;
 
     public override void Enter()
     {
         movement.moveSpeedMultiplier = SpeedMultiplier;
-        movement.MoveToPosition(owner.room.Center, new PositionInRangeCallback(Range, callback));
+        movement.Begin(
+            new OrbitPosition { owner = movement }.Around(owner.room.Center + Vector3.UnitY * Height, orbitDistance), MovementStates.Orbiting);
         wasInvulnerable = owner.invulnerable;
         owner.invulnerable = true;
     }
@@ -21,7 +23,6 @@ public sealed class ReturnToArena(Boss owner, Action callback) : BaseMissileLaun
     public override void Exit()
     {
         movement.moveSpeedMultiplier = 1;
-        owner.weakpointMonitor?.ResetWeakPoints();
         owner.invulnerable = wasInvulnerable;
     }
 }

@@ -1,7 +1,7 @@
-namespace Vorax.Weapons;
+namespace Vorax.Toolbox;
 
-// What some show before they go off.
-public partial class Missile
+/// <summary>A missile that stops where it goes off and shows that first.</summary>
+public sealed class HeraldedMissile : Missile
 {
     private readonly IEnumerable<Wait> detonation;
     private readonly Action<SpawnEffect> forgetDetonationEffect;
@@ -9,16 +9,18 @@ public partial class Missile
     private SpawnEffect? shownDetonation;
     private bool detonationEarnsPoints;
 
-    private bool IsShowingDetonationEffect => detonationRoutine is { IsRunning: true };
+    /// <summary>Carries a <see cref="SpawnEffect"/>.</summary>
+    public Template? detonationEffectPrefab;
 
-    private void BeginDetonationEffect(bool earnPoints)
+    public HeraldedMissile()
     {
-        detonationEarnsPoints = earnPoints;
-        detonationRoutine = StartRoutine(detonation);
+        detonation = PlayDetonationEffect();
+        forgetDetonationEffect = _ => shownDetonation = null;
     }
 
-    private void StopDetonationEffect()
+    public override void Cleanup()
     {
+        base.Cleanup();
         StopRoutine(detonationRoutine);
         detonationRoutine = null;
         if (shownDetonation is { } shown)
@@ -26,9 +28,17 @@ public partial class Missile
         shownDetonation = null;
     }
 
+    protected override void GoOff(bool earnPoints)
+    {
+        if (detonated || detonationRoutine is { IsRunning: true })
+            return;
+        detonationEarnsPoints = earnPoints;
+        detonationRoutine = StartRoutine(detonation);
+    }
+
     private IEnumerable<Wait> PlayDetonationEffect()
     {
-        movementController?.Idle();
+        SetFlight(false);
         if (SimplePool.Spawn(detonationEffectPrefab, Position, Rotation)?.Get<SpawnEffect>() is { } effect)
         {
             shownDetonation = effect;
@@ -44,5 +54,12 @@ public partial class Missile
         }
         detonationRoutine = null;
         base.GoOff(detonationEarnsPoints);
+    }
+
+    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
+    {
+        var map = base.GetAllDependentPrefabsToPreload();
+        PrefabPreloadUtility.AddToMap(map, detonationEffectPrefab, 1);
+        return map;
     }
 }

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Toolbox;
 
 /// <summary>A patrol from point to point without end.</summary>
 public class FlightMoveBetweenPoints : FlightMoveToPosition
@@ -12,7 +12,7 @@ public class FlightMoveBetweenPoints : FlightMoveToPosition
     // A state that is left during a rest must give the speed back, or the enemy never flies again.
     private float? speedBeforeHold;
 
-    public FlightMoveBetweenPoints Along(IReadOnlyList<Vector3> points, float holdDuration, float reachedDistance, PositionInRangeCallback? inRange)
+    public FlightMoveBetweenPoints Along(IReadOnlyList<Vector3> points, float holdDuration, float reachedDistance, PositionInRangeCallback? inRange = null)
     {
         pointPositions = points;
         destinationReachedHoldDuration = holdDuration;

@@ -1,4 +1,4 @@
-namespace Vorax;
+namespace Vorax.Toolbox;
 
 /// <summary>Stands where it is and, after each cooldown, at its goal.</summary>
 public sealed class TeleportToPosition : GoToPosition

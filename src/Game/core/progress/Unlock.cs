@@ -1,4 +1,4 @@
-namespace Vorax.Campaign;
+namespace Vorax;
 
 /// <summary>Whether the player has earned an ability, a tip or a presentation, as it is saved.</summary>
 public sealed class Unlock

@@ -1,4 +1,4 @@
-namespace Vorax.Bosses;
+namespace Vorax.Toolbox;
 
 /// <summary>Lashes out at where its target will be.</summary>
 public sealed class ArmStrike(TentacleMovementController owner, Action? onComplete) : BaseArmMovement(owner)

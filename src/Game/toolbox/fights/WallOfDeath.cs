@@ -1,4 +1,4 @@
-namespace Vorax.Bosses;
+namespace Vorax.Toolbox;
 
 /// <summary>Turns on the spot like a lighthouse gone mad, behind shields, until its time is over.</summary>
 public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
@@ -7,7 +7,6 @@ public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
     private const float LongestAim = 5;
     private const float Pause = 1;
     private const float BetweenLimbs = 0.7f;
-    internal const float Swing = 0.3f;
 
     private static readonly Vector3 Ahead = new(0, 0, 10);
 
@@ -38,7 +37,7 @@ public sealed class WallOfDeath(LaserBoss owner) : BaseLaserBossState(owner)
         movementController.Idle();
         var (seconds, degreesPerSecond) = Turn;
         yield return Wait.Seconds(Pause);
-        owner.ChargeLimbs(BetweenLimbs, endless: true, LaserBossLimbAttack.Frenzy, Swing);
+        owner.ChargeLimbs(BetweenLimbs, endless: true, LaserBossLimbAttack.Frenzy, LaserBossLimb.FrenzySwing);
         for (float elapsed = 0; elapsed <= seconds; elapsed += TimeManager.deltaTime)
         {
             owner.Object.LocalRotation *= Maths.Euler(0, degreesPerSecond * owner.Clock.DeltaTime, 0);

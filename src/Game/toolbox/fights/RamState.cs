@@ -1,6 +1,6 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses;
+namespace Vorax.Toolbox;
 
 /// <summary>Shoots through the arena behind its shield.</summary>
 public sealed class RamState(Boss owner) : BaseMissileLauncherBossState(owner)

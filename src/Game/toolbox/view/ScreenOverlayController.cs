@@ -1,6 +1,6 @@
 using static Vorax.Campaign.LevelData;
 
-namespace Vorax.UI;
+namespace Vorax.Toolbox;
 
 /// <summary>Covers the view in a way that suits the surroundings: over water, sea and lava with a splash.</summary>
 public sealed class ScreenOverlayController : Component

@@ -1,4 +1,4 @@
-namespace Vorax.Multiplayer;
+namespace Vorax.Toolbox;
 
 /// <summary>Values of one kind by key, and which of them the server has not heard yet.</summary>
 public sealed class KeyedValues<T>(Func<T, T, bool> isSame) where T : struct

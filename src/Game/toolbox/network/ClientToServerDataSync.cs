@@ -1,4 +1,4 @@
-namespace Vorax.Multiplayer;
+namespace Vorax.Toolbox;
 
 /// <summary>
 /// Values that a player's own client knows best and the server needs: his speed, his ping. Each has a name, of which only a number

@@ -1,20 +1,19 @@
 using Boss = Vorax.Bosses.MissileLauncherBoss;
 
-namespace Vorax.Bosses;
+namespace Vorax.Toolbox;
 
-/// <summary>Circles far outside, out of reach, until it is called back.</summary>
-public sealed class OrbitState(Boss owner) : BaseMissileLauncherBossState(owner)
+/// <summary>Comes back from its circles, whole again.</summary>
+public sealed class ReturnToArena(Boss owner, Action callback) : BaseMissileLauncherBossState(owner)
 {
-    private const float orbitDistance = 300;
-    private const float Height = 75;
     private const float SpeedMultiplier = 2.5f;
+    private const float Range = 15;
 
     private bool wasInvulnerable;
 
     public override void Enter()
     {
         movement.moveSpeedMultiplier = SpeedMultiplier;
-        movement.OrbitPosition(owner.room.Center + Vector3.UnitY * Height, orbitDistance);
+        movement.MoveToPosition(owner.room.Center, new PositionInRangeCallback(Range, callback));
         wasInvulnerable = owner.invulnerable;
         owner.invulnerable = true;
     }
@@ -22,6 +21,7 @@ public sealed class OrbitState(Boss owner) : BaseMissileLauncherBossState(owner)
     public override void Exit()
     {
         movement.moveSpeedMultiplier = 1;
+        owner.weakpointMonitor?.ResetWeakPoints();
         owner.invulnerable = wasInvulnerable;
     }
 }
