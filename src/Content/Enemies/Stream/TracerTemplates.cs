@@ -1,6 +1,6 @@
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 
 namespace Vorax.Content.Enemies;
 
