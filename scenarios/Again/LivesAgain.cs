@@ -19,7 +19,7 @@ internal sealed class LivesAgain : SecondVisit
         yield return Wait.Run(Guest.GetReady());
         Guest.Rig.invulnerable = Guest.Rig.immuneToFallThreshold = true;
         Guest.Rig.StartPlayerWithVelocity(Vector3.Zero);
-        yield return Wait.Run(Await(() => Guest.Match.IsActive));
+        yield return Wait.Run(Await(() => Guest.Match.isActive));
         SpawnManager.Instance!.StopSpawning();
         foreach (var template in EnemyCatalogue.All.SelectMany(static kind => kind.Forms))
             yield return Wait.Run(TryLives(template));

@@ -24,7 +24,7 @@ internal sealed class PointsAgain : SecondVisit
         yield return Wait.Run(Guest.GetReady());
         Guest.Rig.invulnerable = Guest.Rig.immuneToFallThreshold = true;
         Guest.Rig.StartPlayerWithVelocity(Vector3.Zero);
-        yield return Wait.Run(Await(() => Guest.Match.IsActive));
+        yield return Wait.Run(Await(() => Guest.Match.isActive));
         SpawnManager.Instance!.StopSpawning();
         EntityManager.Instance!.DespawnAllEnemies(silent: true);
         foreach (var kind in EnemyCatalogue.All.SelectMany(static kind => kind.Forms).Where(static form => form.Specimen.Get<EnemyAI>()?.veerDeathEffect is not null))

@@ -8,7 +8,7 @@ internal sealed class Subtitles : HudText
 
     private string repeated = "";
 
-    protected override float Shown => Text.Length > 0 && !PauseMenuController.HoldsView && !ReferenceEquals(repeated, Text) ? 1 : 0;
+    protected override float Shown => Text.Length > 0 && !PauseMenuController.holdsView && !ReferenceEquals(repeated, Text) ? 1 : 0;
 
     public static void Add(GameObject hud)
     {

@@ -13,7 +13,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     private float words = 1;
 
     /// <summary>How much of the scene is there.</summary>
-    public float Fill { get; set; }
+    public float fill { get; set; }
 
     public string Text { get; set; } = "";
 
@@ -57,7 +57,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
             Tracking = 0.12f,
         });
         canvas.Line(left, left + new Vector2(width, 0), 3, Glow.WithAlpha(0.15f));
-        canvas.Line(left, left + new Vector2(width * Fill, 0), 3, Glow);
+        canvas.Line(left, left + new Vector2(width * fill, 0), 3, Glow);
     }
 
     /// <summary>

@@ -6,11 +6,11 @@ public sealed class EnemyCaps(IReadOnlyCollection<GrappleEnemy> living, IReadOnl
     // No longer counted, but still flying out.
     private readonly List<GrappleEnemy> leaving = [];
 
-    public int MostCost { get; set; } = 100;
+    public int mostCost { get; set; } = 100;
 
     public int Cost { get; set; }
 
-    public bool HasRoomFor(int cost) => MostCost >= Cost + cost;
+    public bool HasRoomFor(int cost) => mostCost >= Cost + cost;
 
     /// <summary>The entry of exactly this enemy's class; a subclass is not counted under its base.</summary>
     public CappedEnemy? Find(GrappleEnemy? enemy)

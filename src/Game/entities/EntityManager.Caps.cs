@@ -9,8 +9,8 @@ public sealed partial class EntityManager
 
     public int maxEnemyPerformanceCost
     {
-        get => caps.MostCost;
-        set => caps.MostCost = value;
+        get => caps.mostCost;
+        set => caps.mostCost = value;
     }
 
     /// <summary>One entry for each class that is counted; all others are free.</summary>

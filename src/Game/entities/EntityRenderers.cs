@@ -12,29 +12,29 @@ public sealed class EntityRenderers
         clearNextFrame = ClearNextFrame();
     }
 
-    public List<MeshRenderer> Meshes { get; } = [];
+    public List<MeshRenderer> meshes { get; } = [];
 
-    public List<TrailRenderer> Trails { get; } = [];
+    public List<TrailRenderer> trails { get; } = [];
 
     /// <summary>Call it after the entity's parts changed.</summary>
     public void Collect()
     {
-        Meshes.Clear();
-        entity.Object.GetAllInChildren(Meshes);
-        Trails.Clear();
-        entity.Object.GetAllInChildren(Trails, includeInactive: true);
+        meshes.Clear();
+        entity.Object.GetAllInChildren(meshes);
+        trails.Clear();
+        entity.Object.GetAllInChildren(trails, includeInactive: true);
     }
 
     /// <summary>The box around everything that draws the entity, interface parts left out.</summary>
     public Bounds GetBounds()
     {
         var bounds = new Bounds(entity.Position, Vector3.Zero);
-        for (int i = Meshes.Count - 1; i >= 0; i--)
+        for (int i = meshes.Count - 1; i >= 0; i--)
         {
-            if (Meshes[i].Object.Layer == Layers.UI)
-                Meshes.RemoveAt(i);
-            else if (Meshes[i].Exists())
-                bounds.Encapsulate(Meshes[i].Bounds);
+            if (meshes[i].Object.Layer == Layers.UI)
+                meshes.RemoveAt(i);
+            else if (meshes[i].Exists())
+                bounds.Encapsulate(meshes[i].Bounds);
         }
         return bounds;
     }
@@ -44,7 +44,7 @@ public sealed class EntityRenderers
     /// </summary>
     public void ClearTrails()
     {
-        if (Trails.Count == 0)
+        if (trails.Count == 0)
             return;
         ClearNow();
         if (entity.Object.Active)
@@ -59,7 +59,7 @@ public sealed class EntityRenderers
 
     private void ClearNow()
     {
-        foreach (var trail in Trails)
+        foreach (var trail in trails)
         {
             if (trail.Exists())
                 trail.Clear();

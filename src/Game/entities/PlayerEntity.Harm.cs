@@ -15,13 +15,13 @@ public abstract partial class PlayerEntity
     /// <summary>Takes up to the health that is left and kills at nothing. Ignored unless the entity is in play and can be hurt.</summary>
     /// <param name="silent">Without the sound of a hit.</param>
     public void Damage(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
-        Damage(new Blow(this, damagingEntity, damageType, damage) { IsSilent = silent });
+        Damage(new Blow(this, damagingEntity, damageType, damage) { isSilent = silent });
 
     /// <summary>
     /// One blow of a harm that goes on, as in fire or in a beam. <see cref="Ticks"/> tells when a blow is due.
     /// </summary>
     public void DamageSteadily(PlayerEntity? damagingEntity, DamageTypes damageType, float damage, bool silent = false) =>
-        Damage(new Blow(this, damagingEntity, damageType, damage) { IsSilent = silent, IsSteady = true });
+        Damage(new Blow(this, damagingEntity, damageType, damage) { isSilent = silent, isSteady = true });
 
     /// <summary>The door. Where others decide they show what becomes of it.</summary>
     public void Damage(in Blow blow)

@@ -6,9 +6,9 @@ public abstract partial class PlayerEntity
 
     protected PlayerEntity() => look = new EntityRenderers(this);
 
-    public List<MeshRenderer> renderers => look.Meshes;
+    public List<MeshRenderer> renderers => look.meshes;
 
-    public List<TrailRenderer> trailRenderers => look.Trails;
+    public List<TrailRenderer> trailRenderers => look.trails;
 
     /// <summary>Collects again what draws the entity; call it after its parts changed.</summary>
     public void UpdateRenderers() => look.Collect();

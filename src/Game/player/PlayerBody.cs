@@ -18,7 +18,7 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract Vector3 Velocity { get; }
 
-    public abstract GameObject Eyes { get; }
+    public abstract GameObject eyes { get; }
 
     /// <summary>Seconds by which whatever hunts him has to fly ahead of him: elsewhere he sees it late.</summary>
     public virtual float aimAhead => 0;

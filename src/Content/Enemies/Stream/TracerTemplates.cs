@@ -115,7 +115,7 @@ public static class TracerTemplates
         unit.spawnOut = false;
         unit.deathEffectPrefab = Pop;
         unit.pathRiderPrefab = Rider;
-        unit.LODGroupHolder = model;
+        unit.lodGroupHolder = model;
         unit.portalOverlayColor = skin.Overlay;
         unit.portalOutlineColor = skin.Outline;
         return unit;

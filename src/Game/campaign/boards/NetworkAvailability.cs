@@ -15,7 +15,7 @@ public static class NetworkAvailability
             syncResult(false);
             yield break;
         }
-        if (services.ProbeAddress is not { } address || (Last.Result && World.Current.Clock.Time < Last.Time + networkTestFrequency))
+        if (services.probeAddress is not { } address || (Last.Result && World.Current.Clock.Time < Last.Time + networkTestFrequency))
         {
             syncResult(true);
             yield break;

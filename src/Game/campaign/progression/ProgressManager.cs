@@ -28,7 +28,7 @@ public static class ProgressManager
         PersistentData.Save();
     }
 
-    public static bool HasFlownLesson => PersistentData.data.hasFlownLesson;
+    public static bool hasFlownLesson => PersistentData.data.hasFlownLesson;
 
     /// <summary>Also saves.</summary>
     public static void SetLessonFlown()

@@ -28,7 +28,7 @@ public static class SaveDataUtility
         ProgressManager.SetDifficulty(LevelSettings.Difficulty.Normal);
         DebugSequenceProcessor.Reset();
         GameSettingsManager.ResetToDefault();
-        World.Current.Actions.Settings.Reset();
+        World.Current.Actions.settings.Reset();
         PersistentData.data.ClearCosmeticData();
         PersistentData.data.ClearAllLevelProgress();
     }

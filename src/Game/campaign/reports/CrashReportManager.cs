@@ -48,7 +48,7 @@ public sealed class CrashReportManager : Component
             return;
         platform.Ask(new ValueTask<bool>(Send(address, report)), answer =>
         {
-            if (answer.IsError)
+            if (answer.isError)
                 return;
             World.Storage.Write(SentFile, report);
             World.Storage.Delete(CrashReporter.FileName);

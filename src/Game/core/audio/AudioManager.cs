@@ -37,8 +37,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     /// <summary>The line last started, none when the announcer is silent.</summary>
     public Announcement playingAnnouncement { get; private set; }
 
-    public int MAX_QUEUED_ANNOUNCEMENTS =>
-        Match is { IsMultiplayer: true } ? MAX_QUEUED_ANNOUNCEMENTS_MUTLIPLAYER : MAX_QUEUED_ANNOUNCEMENTS_CAMPAIGN;
+    public int max_QUEUED_ANNOUNCEMENTS =>
+        Match is { isMultiplayer: true } ? MAX_QUEUED_ANNOUNCEMENTS_MUTLIPLAYER : MAX_QUEUED_ANNOUNCEMENTS_CAMPAIGN;
 
     private IAnnouncedMatch? Match
     {
@@ -95,7 +95,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private void Enqueue(Announcement announcement)
     {
         bool isKnown = announcement == playingAnnouncement || announcementQueue.Contains(announcement);
-        if (!isKnown && announcementQueue.Count < MAX_QUEUED_ANNOUNCEMENTS)
+        if (!isKnown && announcementQueue.Count < max_QUEUED_ANNOUNCEMENTS)
             announcementQueue.Add(announcement);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private bool CanPlay(Announcement announcement, Condition condition)
     {
         bool needsMatch = condition == Condition.GameStateIsValid;
-        if (needsMatch && Match is not ({ IsActive: true } or { IsTutorial: true } or { IsSandbox: true }))
+        if (needsMatch && Match is not ({ isActive: true } or { isTutorial: true } or { isSandbox: true }))
             return false;
         bool isEnglishOnly = announcement is Announcement.SlomoFullyCharged or Announcement.ZipFullyCharged;
         if (isEnglishOnly && GameSettingsManager.language != LocalizationManager.Language.English)

@@ -42,7 +42,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     public bool isLoggedInUserADeveloper => forcedDeveloper ?? ValidateDeveloperUsername(loggedInUserName);
 
     /// <summary>Empty for whoever has none.</summary>
-    public byte[] PublicKey
+    public byte[] publicKey
     {
         get
         {

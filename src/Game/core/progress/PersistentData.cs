@@ -57,7 +57,7 @@ public sealed class PersistentData
         World.Current.Quitting += static () =>
         {
             Save();
-            World.Current.Actions.Settings.Save(World.Current.Storage);
+            World.Current.Actions.settings.Save(World.Current.Storage);
         };
         GameSettingsManager.ApplyAll();
     }

@@ -17,7 +17,7 @@ public partial class Ground
     public readonly AuthoredEvent onWaveComplete = new();
 
     /// <summary>The scene's own ground, for whatever is no enemy.</summary>
-    public static Ground? Home => SpawnManager.Instance?.ground;
+    public static Ground? home => SpawnManager.Instance?.ground;
 
     /// <summary>How many enemies that came by themselves are here.</summary>
     public int enemyCount { get; internal set; }

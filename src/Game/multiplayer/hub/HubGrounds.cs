@@ -73,7 +73,7 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     /// <summary>Where whoever joins begins.</summary>
     public Pose? ChooseStart(PlayerBody player) =>
-        (PlayerStartPoint.TakeNext(player)?.Object ?? Ground.Home?.returnPlace) is { } start ? Take(new Pose(start.Position, start.Rotation), player) : null;
+        (PlayerStartPoint.TakeNext(player)?.Object ?? Ground.home?.returnPlace) is { } start ? Take(new Pose(start.Position, start.Rotation), player) : null;
 
     /// <summary>Whether somebody can be put there without being in anybody else.</summary>
     public bool HasRoom(Vector3 place, PlayerBody? player) => RoomAt(place, player) >= Bodyroom;

@@ -55,7 +55,7 @@ public sealed partial class PlayerAvatar : NetworkComponent
     internal void TellHurt(in Blow blow, float amount)
     {
         NetworkReference by = blow.By.OrNone()?.identity;
-        TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.Point ?? Position));
+        TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.point ?? Position));
     }
 
     // One key would end every fight.

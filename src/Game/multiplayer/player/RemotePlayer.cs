@@ -31,7 +31,7 @@ public sealed partial class RemotePlayer : PlayerBody
 
     public override Vector3 Velocity => velocity;
 
-    public override GameObject Eyes => Object;
+    public override GameObject eyes => Object;
 
     public override float aimAhead => (float)Sight.LateFor(avatar.Identity?.Owner) + Interception;
 

@@ -28,12 +28,12 @@ public sealed class BuildQuadtreeJob : IThreadPoolWorkItem
     private int nearCount;
     private int state;
 
-    public ReadOnlySpan<Matrix4x4> Leaves => leafTiles.AsSpan(0, leafCount);
+    public ReadOnlySpan<Matrix4x4> leaves => leafTiles.AsSpan(0, leafCount);
 
     /// <summary>Those that come closer than <see cref="distanceScale"/>.</summary>
-    public ReadOnlySpan<Matrix4x4> NearLeaves => leafTiles.AsSpan(0, nearCount);
+    public ReadOnlySpan<Matrix4x4> nearLeaves => leafTiles.AsSpan(0, nearCount);
 
-    public ReadOnlySpan<Matrix4x4> FarLeaves => leafTiles.AsSpan(nearCount, leafCount - nearCount);
+    public ReadOnlySpan<Matrix4x4> farLeaves => leafTiles.AsSpan(nearCount, leafCount - nearCount);
 
     public void Schedule()
     {

@@ -71,7 +71,7 @@ public sealed class OceanRenderer : Component
         isBuilding = false;
         if (tileMesh is null || oceanMaterial is null)
             return;
-        World.Drawing.DrawInstanced(tileMesh, oceanMaterial, job.NearLeaves, Layers.Water);
-        World.Drawing.DrawInstanced(flatTileMesh ?? tileMesh, oceanMaterial, job.FarLeaves, Layers.Water);
+        World.Drawing.DrawInstanced(tileMesh, oceanMaterial, job.nearLeaves, Layers.Water);
+        World.Drawing.DrawInstanced(flatTileMesh ?? tileMesh, oceanMaterial, job.farLeaves, Layers.Water);
     }
 }

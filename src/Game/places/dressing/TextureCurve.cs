@@ -20,18 +20,18 @@ public sealed class TextureCurve
     public bool isSmooth { get; init; } = true;
 
     /// <summary>Pixels from the start of the curves to their end. Holds from the next baking on.</summary>
-    public int Resolution { get; set; } = 512;
+    public int resolution { get; set; } = 512;
 
     public Texture Texture => texture ??= Make();
 
     public void Bake()
     {
-        if (Texture.Width != Resolution)
+        if (Texture.Width != resolution)
             texture = Make();
-        var pixels = new byte[Resolution * BytesPerPixel];
-        for (int i = 0; i < Resolution; i++)
+        var pixels = new byte[resolution * BytesPerPixel];
+        for (int i = 0; i < resolution; i++)
         {
-            float at = (float)i / Resolution;
+            float at = (float)i / resolution;
             pixels[i * BytesPerPixel] = Stored(red.Evaluate(at));
             pixels[i * BytesPerPixel + 1] = Stored(green.Evaluate(at));
             pixels[i * BytesPerPixel + 2] = Stored(blue.Evaluate(at));
@@ -42,7 +42,7 @@ public sealed class TextureCurve
 
     private static byte Stored(float value) => (byte)MathF.Round(Math.Clamp(value, 0, 1) * byte.MaxValue);
 
-    private Texture Make() => new("Colour ramp", Resolution, 1)
+    private Texture Make() => new("Colour ramp", resolution, 1)
     {
         HasMipmaps = false,
         IsLinear = true,

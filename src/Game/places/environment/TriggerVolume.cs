@@ -19,8 +19,8 @@ public sealed class TriggerVolume : Component
 
     /// <summary>Watched from the start.</summary>
     public List<GameObject> trackedTransforms = [];
-    public readonly AuthoredEvent<GameObject> OnTransformEnter = new();
-    public readonly AuthoredEvent<GameObject> OnTransformExit = new();
+    public readonly AuthoredEvent<GameObject> onTransformEnter = new();
+    public readonly AuthoredEvent<GameObject> onTransformExit = new();
 
     private readonly List<Watched> encapsulatedTransforms = [];
 
@@ -74,7 +74,7 @@ public sealed class TriggerVolume : Component
             if (isInside == wasInside)
                 continue;
             encapsulatedTransforms[i] = new Watched(transform, isInside);
-            (isInside ? OnTransformEnter : OnTransformExit).Raise(transform);
+            (isInside ? onTransformEnter : onTransformExit).Raise(transform);
         }
     }
 }

@@ -15,8 +15,8 @@ public readonly struct ReelClock
         bool isTuned = physicsRate == TunedRate;
         ScaledStep = scaledStep;
         Step = isTuned ? step : scaledStep;
-        Share = isTuned ? 1 : TunedRate * scaledStep;
-        StepsPerSecond = isTuned ? 1 / step : TunedRate;
+        share = isTuned ? 1 : TunedRate * scaledStep;
+        stepsPerSecond = isTuned ? 1 / step : TunedRate;
     }
 
     public float Step { get; }
@@ -24,8 +24,8 @@ public readonly struct ReelClock
     public float ScaledStep { get; }
 
     /// <summary>1 for a step that was tuned.</summary>
-    public float Share { get; }
+    public float share { get; }
 
     /// <summary>Turns a way of the hand in this step into a speed.</summary>
-    public float StepsPerSecond { get; }
+    public float stepsPerSecond { get; }
 }

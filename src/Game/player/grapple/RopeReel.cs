@@ -69,42 +69,42 @@ public sealed class RopeReel
     /// <summary>One physics step on the rope.</summary>
     public RopePull Step(in RopeStep now, in ReelClock clock, in OtherRope other)
     {
-        var toHook = now.Hook - now.Body;
+        var toHook = now.hook - now.body;
         var along = Maths.NormalizeSafely(toHook);
-        var hookMoved = now.Hook - lastHookPosition;
-        lastHookPosition = now.Hook;
+        var hookMoved = now.hook - lastHookPosition;
+        lastHookPosition = now.hook;
         bool isHookStill = hookMoved == Vector3.Zero;
         bool isHookLeaving = Vector3.Dot(hookMoved, along) > 0;
         float hookWay = MathF.Abs(Vector3.Dot(hookMoved, along));
-        float bodyWay = MathF.Abs(Vector3.Dot(now.Velocity, along)) * clock.ScaledStep;
+        float bodyWay = MathF.Abs(Vector3.Dot(now.velocity, along)) * clock.ScaledStep;
 
         bool isDragged = isHookLeaving && bodyWay <= hookWay;
-        var drag = isDragged ? hookMoved * (MovingHookVelocityInfluence * clock.Share) : Vector3.Zero;
-        float pull = Vector3.Distance(now.Hook, now.RopeStart) - Vector3.Distance(now.Hook, now.RestingHand);
+        var drag = isDragged ? hookMoved * (MovingHookVelocityInfluence * clock.share) : Vector3.Zero;
+        float pull = Vector3.Distance(now.hook, now.ropeStart) - Vector3.Distance(now.hook, now.restingHand);
         if (isDragged)
             pull += hookWay;
 
         float drawn = pull - overExtension;
-        float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.StepsPerSecond;
+        float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.stepsPerSecond;
         overExtension = pull;
         isPulled |= pullRate > 0;
-        Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.Share : null, clock.Step);
-        Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.Share : 0), clock.Share);
+        Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.share : null, clock.Step);
+        Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
 
         float reel = Math.Max(upRopeVelocity, MathF.Abs(Vector3.Dot(other.Pull, along)));
-        float approach = pullRate + Vector3.Dot(along, now.Velocity + drag);
+        float approach = pullRate + Vector3.Dot(along, now.velocity + drag);
         if (!isDragged && approach > reel + LeastApproach)
         {
             upRopeVelocity = approach;
             upRopeAcceleration = AccelerationAlong(along);
-            return new RopePull { Drag = drag, IsSlack = true, Tension = Math.Max(ropeTension, other.Tension) };
+            return new RopePull { drag = drag, isSlack = true, tension = Math.Max(ropeTension, other.Tension) };
         }
         return new RopePull
         {
-            Drag = drag,
-            Speed = reel,
-            IdleSpeed = isHookStill && !isTensionLocked ? IdleReel : 0,
-            Tension = Math.Max(ropeTension, other.Tension),
+            drag = drag,
+            speed = reel,
+            idleSpeed = isHookStill && !isTensionLocked ? IdleReel : 0,
+            tension = Math.Max(ropeTension, other.Tension),
         };
     }
 

@@ -16,7 +16,7 @@ public sealed partial class GrapplePlayer
 
     public override Vector3 Velocity => rigidbody?.Velocity ?? Vector3.Zero;
 
-    public override GameObject Eyes => hmdTransform;
+    public override GameObject eyes => hmdTransform;
 
     public override void Push(Vector3 push, PushKind kind) => rigidbody?.Push(push, kind);
 

@@ -17,7 +17,7 @@ public sealed class KillStreak
     private double start = double.NegativeInfinity;
 
     /// <summary>Kills of the present chain.</summary>
-    public int Count { get; private set; }
+    public int count { get; private set; }
 
     public void SetDifficulty(LevelSettings.Difficulty difficulty) =>
         threshold = difficulty == LevelSettings.Difficulty.Easy ? KillsToStartOnEasy : KillsToStart;
@@ -27,11 +27,11 @@ public sealed class KillStreak
     public bool Add(double now, bool counts = true)
     {
         if (now - lastKill >= LongestGap)
-            Count = 0;
+            count = 0;
         lastKill = now;
         if (counts)
-            Count++;
-        return Count >= threshold;
+            count++;
+        return count >= threshold;
     }
 
     public void Begin(double now) => start = now;
@@ -41,7 +41,7 @@ public sealed class KillStreak
 
     public void Reset()
     {
-        Count = 0;
+        count = 0;
         lastKill = double.NegativeInfinity;
         start = double.NegativeInfinity;
     }

@@ -17,7 +17,7 @@ public sealed class SlowmoEnergy
     private bool isFullAwaited;
 
     /// <summary>How well energy comes back at a speed, 0 to 1.</summary>
-    public static Curve RechargeBySpeed { get; } = Curve.Linear(0, 0, 100, 1);
+    public static Curve rechargeBySpeed { get; } = Curve.Linear(0, 0, 100, 1);
 
     /// <summary>What some seconds of flight at a speed bring.</summary>
     public static float Recharge(Curve rechargeBySpeed, float speed, float seconds) =>

@@ -45,7 +45,7 @@ public sealed class UIScrollList : UIElementBase
 
     public override Vector3 focusPoint => Object.TransformPoint(new Vector3(0, Top - (focused + 0.5f - position) * RowHeight, 0));
 
-    private bool ShowsFocus => World.Shared<UIElements>().ShowsFocus;
+    private bool ShowsFocus => World.Shared<UIElements>().showsFocus;
 
     private float RowHeight => collider.Size.Y / rowCount;
 
@@ -69,7 +69,7 @@ public sealed class UIScrollList : UIElementBase
     {
         if (canBeHovered && (isHovered || ShowsFocus))
         {
-            Scroll(-World.Actions.Scroll * EntriesPerTurn);
+            Scroll(-World.Actions.scroll * EntriesPerTurn);
             UsePageKeys();
             DragBar();
         }
@@ -112,7 +112,7 @@ public sealed class UIScrollList : UIElementBase
 
     private void UsePageKeys()
     {
-        switch (World.Actions.PressedControl)
+        switch (World.Actions.pressedControl)
         {
             case Control.PageUp: Page(-rowCount); break;
             case Control.PageDown: Page(rowCount); break;

@@ -29,7 +29,7 @@ public sealed class KeyText(string id, string before = "", string after = "")
     public string GetValue()
     {
         var actions = World.Current.Actions;
-        var now = (actions.Device, actions.NameChanges, GameSettingsManager.language);
+        var now = (actions.device, actions.nameChanges, GameSettingsManager.language);
         if (writtenFor == now)
             return words;
         writtenFor = now;

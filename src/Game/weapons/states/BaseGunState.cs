@@ -34,7 +34,7 @@ public abstract class BaseGunState(GrappleGunBase grappleGun, ShotSettings baseS
     private bool IsLetGoUnseen()
     {
         var controller = grappleGun.controller;
-        bool isHidden = grappleGun.UsesTriggerWhileHanging && (grappleGun.HookPosition is not null || controller.gripPressed);
+        bool isHidden = grappleGun.usesTriggerWhileHanging && (grappleGun.hookPosition is not null || controller.gripPressed);
         bool isSeen = !isHidden && !wasTriggerHidden;
         wasTriggerHidden = isHidden;
         return isSeen && !controller.indexTriggerPressed && !controller.indexTriggerUp;

@@ -26,7 +26,7 @@ public class ReportTests
         var analytics = systems.Add<AnalyticsManager>();
         world.Frame(0.01f);
         Assert.True(analytics is { webAnalytics: null, engineAnalytics: null });
-        SettingsList.Reports.Single().write(1);
+        SettingsList.reports.Single().write(1);
         Assert.True(analytics is { webAnalytics: not null, engineAnalytics: not null });
         var sink = new Sink();
         (analytics.webAnalytics, analytics.engineAnalytics) = (sink, sink);

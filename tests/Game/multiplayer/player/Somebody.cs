@@ -17,7 +17,7 @@ internal sealed class Somebody : PlayerBody
 
     public override Vector3 Velocity => Vector3.Zero;
 
-    public override GameObject Eyes => Object;
+    public override GameObject eyes => Object;
 
     public override void Push(Vector3 push, PushKind kind) { }
 

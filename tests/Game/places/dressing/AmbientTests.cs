@@ -76,7 +76,7 @@ public sealed class AmbientTests : IDisposable
         ramp.Bake();
         Assert.Equal((512, 1), (ramp.Texture.Width, ramp.Texture.Height));
         Assert.Equal([255, 255, 0, 255], ramp.Texture.Pixels[^4..].ToArray());
-        ramp.Resolution = 4;
+        ramp.resolution = 4;
         ramp.Bake();
         Assert.Equal([0, 64, 128, 191], Enumerable.Range(0, 4).Select(i => (int)ramp.Texture.Pixels[i * 4]));
     }

@@ -19,7 +19,7 @@ public class SeaTests
         float area = 0;
         float least = float.MaxValue;
         float most = 0;
-        foreach (ref readonly var tile in job.Leaves)
+        foreach (ref readonly var tile in job.leaves)
         {
             float width = WidthOf(tile);
             area += width * width;
@@ -36,9 +36,9 @@ public class SeaTests
     {
         var job = Prepare(new Vector3(130, 40, -70));
         Run(job);
-        Assert.Equal(job.Leaves.Length, job.NearLeaves.Length + job.FarLeaves.Length);
-        Assert.False(job.NearLeaves.IsEmpty);
-        foreach (ref readonly var tile in job.FarLeaves)
+        Assert.Equal(job.leaves.Length, job.nearLeaves.Length + job.farLeaves.Length);
+        Assert.False(job.nearLeaves.IsEmpty);
+        foreach (ref readonly var tile in job.farLeaves)
         {
             var nearest = Vector3.Clamp(job.cameraPos, tile.Translation - new Vector3(WidthOf(tile) / 2), tile.Translation + new Vector3(WidthOf(tile) / 2));
             Assert.True(Vector3.Distance(nearest with { Y = 0 }, job.cameraPos) >= job.distanceScale);
@@ -52,7 +52,7 @@ public class SeaTests
         job.distanceScale = Side * 2;
         job.maxDepthLimit = 6;
         Run(job);
-        Assert.Equal(4096, job.Leaves.Length);
+        Assert.Equal(4096, job.leaves.Length);
     }
 
     [Theory]
@@ -85,7 +85,7 @@ public class SeaTests
             }
         }
         Assert.True(seen > 0);
-        Assert.True(job.Leaves.Length < 200);
+        Assert.True(job.leaves.Length < 200);
     }
 
     [Fact]
@@ -93,11 +93,11 @@ public class SeaTests
     {
         var job = Prepare(new Vector3(0, 20, 0));
         Run(job);
-        int expected = job.Leaves.Length;
+        int expected = job.leaves.Length;
         for (int i = 0; i < 20_000; i++)
         {
             Run(job);
-            Assert.Equal(expected, job.Leaves.Length);
+            Assert.Equal(expected, job.leaves.Length);
         }
     }
 
@@ -117,7 +117,7 @@ public class SeaTests
 
     private static bool Covers(BuildQuadtreeJob job, float x, float z)
     {
-        foreach (ref readonly var tile in job.Leaves)
+        foreach (ref readonly var tile in job.leaves)
         {
             float half = WidthOf(tile) / 2;
             if (MathF.Abs(tile.Translation.X - x) <= half && MathF.Abs(tile.Translation.Z - z) <= half)

@@ -85,8 +85,8 @@ public sealed class VolumeTests : IDisposable
         box.Add<BoxCollider>().Size = new Vector3(10);
         var volume = box.Add<TriggerVolume>();
         volume.ignoreY = ignoreY;
-        volume.OnTransformEnter.Add(who => heard.Add($"in {who.Name}"));
-        volume.OnTransformExit.Add(who => heard.Add($"out {who.Name}"));
+        volume.onTransformEnter.Add(who => heard.Add($"in {who.Name}"));
+        volume.onTransformExit.Add(who => heard.Add($"out {who.Name}"));
         box.Enter();
         return volume;
     }

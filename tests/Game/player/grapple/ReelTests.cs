@@ -36,8 +36,8 @@ public class ReelTests
         var hook = new Vector3(0, 0, 50);
         reel.Begin(Vector3.UnitZ, hook, Vector3.Zero);
         var pull = Advance(reel, hook + new Vector3(0, 0, hookWay));
-        Assert.Equal(expected, pull.Drag.Z, 3);
-        Assert.Equal(hookWay == 0 ? 5 : 0, pull.IdleSpeed);
+        Assert.Equal(expected, pull.drag.Z, 3);
+        Assert.Equal(hookWay == 0 ? 5 : 0, pull.idleSpeed);
     }
 
     [Fact]
@@ -47,9 +47,9 @@ public class ReelTests
         var hook = new Vector3(0, 0, 50);
         reel.Begin(Vector3.UnitZ, hook, Vector3.Zero);
         var pull = Advance(reel, hook, new Vector3(0, 0, 20));
-        Assert.True(pull.IsSlack);
+        Assert.True(pull.isSlack);
         Assert.Equal(20, reel.upRopeVelocity, 2);
-        Assert.False(Advance(reel, hook, new Vector3(0, 0, 12)).IsSlack);
+        Assert.False(Advance(reel, hook, new Vector3(0, 0, 12)).isSlack);
     }
 
     [Fact]
@@ -59,12 +59,12 @@ public class ReelTests
         var hook = new Vector3(0, 0, 50);
         reel.Begin(Vector3.UnitZ, hook, Vector3.Zero);
         var pull = Advance(reel, hook, other: new OtherRope(new Vector3(30, 0, 10), 0.4f));
-        Assert.Equal(10, pull.Speed, 3);
-        Assert.Equal(0.4f, pull.Tension, 3);
+        Assert.Equal(10, pull.speed, 3);
+        Assert.Equal(0.4f, pull.tension, 3);
     }
 
     private static RopePull Advance(RopeReel reel, Vector3 hook, Vector3 velocity = default, OtherRope other = default) => reel.Step(
-        new RopeStep { Hook = hook, Body = Vector3.Zero, Velocity = velocity, RopeStart = Vector3.Zero, RestingHand = Vector3.Zero },
+        new RopeStep { hook = hook, body = Vector3.Zero, velocity = velocity, ropeStart = Vector3.Zero, restingHand = Vector3.Zero },
         new ReelClock(80, Step, Step),
         other);
 }

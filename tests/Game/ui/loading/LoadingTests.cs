@@ -17,11 +17,11 @@ public class LoadingTests : IDisposable
         bar.Initialize();
         bar.SetProgress(set);
         bar.Increment(added);
-        Assert.Equal((expected, isComplete), (bar.fillImage.Fill, bar.IsComplete));
+        Assert.Equal((expected, isComplete), (bar.fillImage.fill, bar.isComplete));
     }
 
     private sealed class Fill : IFillElement
     {
-        float IFillElement.Fill { get; set; }
+        float IFillElement.fill { get; set; }
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class GameManager
             pistolShotsLeft = rig?.pistolShotsLeft ?? 0,
             pistolShotsRight = rig?.pistolShotsRight ?? 0,
             averageSpeed = rig?.speedAverage ?? 0,
-            gameDuration = (float)((IsActive ? Clock.Time : gameEndTime) - gameStartTime),
+            gameDuration = (float)((isActive ? Clock.Time : gameEndTime) - gameStartTime),
             waves = wave,
             levelLoops = levelLoops,
             reboundReports = reboundReports,

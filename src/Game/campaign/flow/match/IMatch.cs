@@ -17,7 +17,7 @@ public interface IMatch : IAnnouncedMatch
     event Action? OnResetPlayerFadedOut;
 
     /// <summary>It is over.</summary>
-    bool IsComplete { get; }
+    bool isComplete { get; }
 
     /// <summary>Ends the match. Only the first reason counts.</summary>
     void EndGame(GameManager.GameCompleteCondition why);

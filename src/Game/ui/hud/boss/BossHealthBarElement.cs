@@ -90,7 +90,7 @@ public abstract class BossHealthBarElement<TAnimation> : Component where TAnimat
     private static void Paint(IColorElement? part, Color color)
     {
         if (part is not null)
-            part.Color = color;
+            part.color = color;
     }
 
     /// <summary>There and back again: 1 in the middle.</summary>
