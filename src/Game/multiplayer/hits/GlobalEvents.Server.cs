@@ -54,6 +54,7 @@ public sealed partial class GlobalEvents
             return;
         if (!LogOf(shooter).Add(shot, WayOf(shot, out _), World.Network!.Time, sender.RoundTrip))
             return;
+        body.NoteShot();
         RpcSpawnBulletProjectile.Send(this, shot);
     }
 
