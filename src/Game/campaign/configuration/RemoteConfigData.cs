@@ -7,12 +7,13 @@ namespace Vorax.Campaign;
 
 /// <summary>
 /// Values that can change without a new version of the game: one JSON document at an address, kept for days without a
-/// network. What it does not say of the weekly challenge follows from the calendar.
+/// network. What it does not say of the weekly challenge follows from the calendar, and all of it once its week has ended.
 /// </summary>
 public sealed class RemoteConfigData : ManagedObject
 {
     private const string CacheFile = "RemoteConfig.json";
     private const int LargestDocument = 65536;
+    private const string Weekly = "Weekly Level";
 
     private JsonElement document;
 
@@ -29,7 +30,7 @@ public sealed class RemoteConfigData : ManagedObject
 
     public SerializableEndlessLevelData lastWeeklyLevelData { get; private set; } = new();
 
-    /// <summary>In universal time.</summary>
+    /// <summary>In universal time; still to come when it is fetched.</summary>
     public DateTime weeklyLevelEndDate { get; private set; }
 
     /// <summary>0: the platform has none for this week.</summary>
@@ -49,6 +50,16 @@ public sealed class RemoteConfigData : ManagedObject
             platform.Ask(new ValueTask<byte[]>(WebRequests.Download(address, LargestDocument)), Take);
         else
             Complete(ConfigOrigin.Cached, ConfigRequestStatus.Success, builtInValues);
+    }
+
+    /// <summary>For a game that is left open: asks anew once the week has ended.</summary>
+    /// <returns>Whether it had.</returns>
+    public bool FetchNextWeek()
+    {
+        if (!isDataFetched || DateTime.UtcNow < weeklyLevelEndDate)
+            return false;
+        Fetch();
+        return true;
     }
 
     /// <summary>A text of the document; empty where there is none.</summary>
@@ -87,16 +98,30 @@ public sealed class RemoteConfigData : ManagedObject
     {
         configResponse = new RemoteConfigResponse(origin, status);
         document = Parse(text);
-        var today = DateTime.UtcNow;
-        weeklyLevelData = ReadLevel("Weekly Level", WeeklyCalendar.LevelOf(today));
-        lastWeeklyLevelData = ReadLevel("Last Weekly Level", WeeklyCalendar.LevelOf(today.AddDays(-7)));
-        const DateTimeStyles universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        weeklyLevelEndDate = DateTime.TryParse(GetString("Weekly Level End Date"), CultureInfo.InvariantCulture, universal, out var end)
-            ? end
-            : WeeklyCalendar.EndOf(today);
-        weeklyLevelChallengeId = long.TryParse(GetString("Weekly Level Challenge ID"), CultureInfo.InvariantCulture, out long id) ? id : 0;
+        ReadWeek(DateTime.UtcNow);
         updatesMenuText = GetString("Updates Menu Text");
         isDataFetched = true;
+    }
+
+    private void ReadWeek(DateTime now)
+    {
+        const DateTimeStyles universal = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        var weekBefore = now.AddDays(-WeeklyCalendar.Days);
+        var (present, last) = (WeeklyCalendar.LevelOf(now), WeeklyCalendar.LevelOf(weekBefore));
+        bool namesEnd = DateTime.TryParse(GetString("Weekly Level End Date"), CultureInfo.InvariantCulture, universal, out var end);
+        if (namesEnd && end <= now)
+        {
+            weeklyLevelEndDate = WeeklyCalendar.EndOf(now);
+            weeklyLevelData = present;
+            // What has just ended was the last one.
+            lastWeeklyLevelData = end > weekBefore ? ReadLevel(Weekly, last) : last;
+            weeklyLevelChallengeId = 0;
+            return;
+        }
+        weeklyLevelEndDate = namesEnd ? end : WeeklyCalendar.EndOf(now);
+        weeklyLevelData = ReadLevel(Weekly, present);
+        lastWeeklyLevelData = ReadLevel("Last Weekly Level", last);
+        weeklyLevelChallengeId = long.TryParse(GetString("Weekly Level Challenge ID"), CultureInfo.InvariantCulture, out long id) ? id : 0;
     }
 
     private SerializableEndlessLevelData ReadLevel(string key, SerializableEndlessLevelData ofCalendar)

@@ -3,7 +3,7 @@ namespace Vorax.Campaign;
 /// <summary>The weekly challenge where nobody sets one: it changes on Mondays at midnight, universal time, for everybody.</summary>
 public static class WeeklyCalendar
 {
-    private const int Days = 7;
+    public const int Days = 7;
 
     private static readonly DateTime FirstMonday = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 

@@ -50,6 +50,34 @@ public sealed class RemoteConfigTests
         Assert.StartsWith("Endless_Week_", config.weeklyLevelData.leaderboardName);
     }
 
+    [Theory]
+    [InlineData(1, "Ours")]
+    [InlineData(20, "Endless_Week_")]
+    public void A_document_whose_week_has_ended_gives_way_to_the_calendar(int daysAgo, string lastBoard)
+    {
+        using var world = new World();
+        var config = RemoteConfigData.Instance;
+        config.builtInValues = Ending(DateTime.UtcNow.AddDays(-daysAgo));
+        config.Fetch();
+        Assert.Equal(WeeklyCalendar.LevelOf(DateTime.UtcNow).leaderboardName, config.weeklyLevelData.leaderboardName);
+        Assert.StartsWith(lastBoard, config.lastWeeklyLevelData.leaderboardName);
+        Assert.True(config.weeklyLevelEndDate > DateTime.UtcNow);
+    }
+
+    [Fact]
+    public void A_game_that_is_left_open_learns_of_the_next_week()
+    {
+        using var world = new World();
+        var config = RemoteConfigData.Instance;
+        config.builtInValues = Ending(DateTime.UtcNow.AddSeconds(2));
+        config.Fetch();
+        Assert.Equal((false, "Ours"), (config.FetchNextWeek(), config.weeklyLevelData.leaderboardName));
+        Assert.True(SpinWait.SpinUntil(config.FetchNextWeek, TimeSpan.FromSeconds(10)));
+        Assert.Equal(("Ours", false), (config.lastWeeklyLevelData.leaderboardName, config.FetchNextWeek()));
+    }
+
+    private static string Ending(DateTime end) => Document.Replace("2030-01-02T03:04:05", end.ToString("O"));
+
     private static RemoteConfigData Fetch(MemoryStorage disk, string address)
     {
         disk.Write("Services.json", $$"""{ "configuration": "{{address}}" }""");

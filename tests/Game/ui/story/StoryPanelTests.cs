@@ -1,5 +1,3 @@
-using StoryProgress = Vorax.StoryProgress;
-
 namespace Vorax.Tests;
 
 public sealed class StoryPanelTests : IDisposable

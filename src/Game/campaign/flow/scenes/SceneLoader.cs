@@ -6,8 +6,6 @@ namespace Vorax.Campaign;
 /// </summary>
 public sealed class SceneLoader : Singleton<SceneLoader>
 {
-    /// <summary>Seen between two scenes that together would be too large.</summary>
-
     private const float LongestPauseBeforeLoad = 0.25f;
     private const float LongestPauseAfterLoad = 1;
 
