@@ -3,6 +3,7 @@ global using Vorax.Bosses;
 global using Vorax.Campaign;
 global using Vorax.Enemies;
 global using Vorax.Engine;
+global using Vorax.Entities;
 global using Vorax.Multiplayer;
 global using Vorax.Places;
 global using Vorax.Player;

@@ -57,7 +57,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         var scenario = make();
         using var window = new Window(new WindowOptions { Title = $"Vorax: {scenario.Name}" });
         using var host = new DesktopHost(new World(seed), window);
-        host.World.Actions.Source = new DeviceActions(host.World.Devices);
+        host.World.Actions.source = new DeviceActions(host.World.Devices);
         Build(scenario, host.World, new Report());
         host.Run();
     }
@@ -74,7 +74,7 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
     {
         using var host = new HeadlessHost(new World(seed), frameRate);
         var world = host.World;
-        world.Actions.Source = scenario.Player;
+        world.Actions.source = scenario.Player;
         if (photographer is not null)
         {
             world.Drawing.Aspect = photographer.Aspect;
@@ -107,6 +107,6 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
         CodexProgressManager.CompleteProgress();
         if (!scenario.HearsStory)
-            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.CreditsPlayed);
+            ProgressManager.SetStoryProgress(StoryProgress.CreditsPlayed);
     }
 }

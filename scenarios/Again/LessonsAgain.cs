@@ -10,7 +10,7 @@ internal sealed class LessonsAgain : SecondVisit
 
     public override string Name => "lessons";
 
-    private string? Focused => World.Shared<UIElements>().Hovered?.Object.Name;
+    private string? Focused => World.Shared<UIElements>().hovered?.Object.Name;
 
     private static bool IsInMenu => MainMenuManager.Instance is not null;
 
@@ -46,7 +46,7 @@ internal sealed class LessonsAgain : SecondVisit
         yield return Wait.Run(Press(PlayerAction.MenuConfirm));
         yield return Wait.RealSeconds(Arrival);
         yield return Wait.Run(Press(PlayerAction.MenuDown));
-        Compare("focus is in the settings", true, World.Shared<UIElements>().Hovered?.Object.GetInParents<GameSettingsController>() is not null);
+        Compare("focus is in the settings", true, World.Shared<UIElements>().hovered?.Object.GetInParents<GameSettingsController>() is not null);
         yield return Wait.Run(Press(PlayerAction.MenuConfirm));
         yield return Wait.Run(Press(PlayerAction.MenuBack));
         yield return Wait.RealSeconds(Arrival);

@@ -15,17 +15,10 @@ internal sealed class LivesAgain : SecondVisit
 
     public override IEnumerator<Wait> Try()
     {
-        yield return Wait.Run(Guest.Enter(LevelManager.Instance.adventureLevels.levelList[0]));
-        yield return Wait.Run(Guest.GetReady());
-        Guest.Rig.invulnerable = Guest.Rig.immuneToFallThreshold = true;
-        Guest.Rig.StartPlayerWithVelocity(Vector3.Zero);
-        yield return Wait.Run(Await(() => Guest.Match.IsActive));
-        SpawnManager.Instance!.StopSpawning();
+        yield return Wait.Run(EnterEmptyMatch());
         foreach (var template in EnemyCatalogue.All.SelectMany(static kind => kind.Forms))
             yield return Wait.Run(TryLives(template));
-        Guest.Match.EndGame(GameManager.GameCompleteCondition.Incomplete);
-        yield return Wait.Run(Guest.WaitForReview());
-        yield return Wait.Run(Guest.BackToMenu());
+        yield return Wait.Run(LeaveMatch());
     }
 
     private IEnumerator<Wait> TryLives(Template template)

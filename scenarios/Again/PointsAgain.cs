@@ -20,21 +20,13 @@ internal sealed class PointsAgain : SecondVisit
 
     public override IEnumerator<Wait> Try()
     {
-        yield return Wait.Run(Guest.Enter(LevelManager.Instance.adventureLevels.levelList[0]));
-        yield return Wait.Run(Guest.GetReady());
-        Guest.Rig.invulnerable = Guest.Rig.immuneToFallThreshold = true;
-        Guest.Rig.StartPlayerWithVelocity(Vector3.Zero);
-        yield return Wait.Run(Await(() => Guest.Match.IsActive));
-        SpawnManager.Instance!.StopSpawning();
-        EntityManager.Instance!.DespawnAllEnemies(silent: true);
+        yield return Wait.Run(EnterEmptyMatch());
         foreach (var kind in EnemyCatalogue.All.SelectMany(static kind => kind.Forms).Where(static form => form.Specimen.Get<EnemyAI>()?.veerDeathEffect is not null))
         {
             for (int time = 1; time <= Flocks; time++)
                 yield return Wait.Run(TryFlock(kind, time));
         }
-        Guest.Match.EndGame(GameManager.GameCompleteCondition.Incomplete);
-        yield return Wait.Run(Guest.WaitForReview());
-        yield return Wait.Run(Guest.BackToMenu());
+        yield return Wait.Run(LeaveMatch());
     }
 
     private IEnumerator<Wait> TryFlock(Template kind, int time)

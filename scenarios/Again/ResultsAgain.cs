@@ -23,18 +23,18 @@ internal sealed class ResultsAgain : SecondVisit
             yield return Wait.Run(Guest.Enter(LevelManager.Instance.adventureLevels.levelList[0]));
             yield return Wait.Run(Guest.GetReady());
             Guest.Rig.StartPlayerWithVelocity(new Vector3(0, 30, 40));
-            yield return Wait.Run(Await(() => Guest.Match.IsActive));
+            yield return Wait.Run(Await(() => Guest.Match.isActive));
             yield return Wait.Seconds(1);
-            World.Actions.Source = new DeviceActions(desk);
+            World.Actions.source = new DeviceActions(desk);
             Guest.Match.EndGame(ending);
             yield return Wait.Run(Await(() => Guest.IsReviewed));
             yield return Wait.Run(LookAtOpening($"result of {ending}"));
-            World.Actions.Source = Player;
+            World.Actions.source = Player;
             yield return Wait.Run(Mouse.Click("level_review_menu"));
-            World.Actions.Source = new DeviceActions(desk);
+            World.Actions.source = new DeviceActions(desk);
             yield return Wait.Run(Await(static () => MainMenuManager.Instance is not null && SceneLoader.Instance is { loadingScene: false }));
             yield return Wait.Run(LookAtOpening($"menu after {ending}"));
-            World.Actions.Source = Player;
+            World.Actions.source = Player;
         }
     }
 
@@ -49,7 +49,7 @@ internal sealed class ResultsAgain : SecondVisit
             desk.Pointer = Mouse.PlaceOf(button);
             yield return Wait.Frame;
             yield return Wait.Frame;
-            Compare($"lit in the {menu}", null, World.Shared<UIElements>().Hovered?.Object.Name);
+            Compare($"lit in the {menu}", null, World.Shared<UIElements>().hovered?.Object.Name);
         }
         string scene = World.Scenes.ActiveName;
         foreach (bool isDown in (bool[])[true, false])

@@ -74,6 +74,25 @@ internal abstract class SecondVisit
             yield return Wait.Frame;
     }
 
+    /// <summary>From the menu into a match in which nobody comes by himself, and nothing happens to the player.</summary>
+    protected IEnumerator<Wait> EnterEmptyMatch()
+    {
+        yield return Wait.Run(Guest.Enter(LevelManager.Instance.adventureLevels.levelList[0]));
+        yield return Wait.Run(Guest.GetReady());
+        Guest.Rig.invulnerable = Guest.Rig.immuneToFallThreshold = true;
+        Guest.Rig.StartPlayerWithVelocity(Vector3.Zero);
+        yield return Wait.Run(Await(() => Guest.Match.isActive));
+        SpawnManager.Instance!.StopSpawning();
+        EntityManager.Instance!.DespawnAllEnemies(silent: true);
+    }
+
+    protected IEnumerator<Wait> LeaveMatch()
+    {
+        Guest.Match.EndGame(GameManager.GameCompleteCondition.Incomplete);
+        yield return Wait.Run(Guest.WaitForReview());
+        yield return Wait.Run(Guest.BackToMenu());
+    }
+
     private void Note(string what, bool isAlike, string first, string second)
     {
         Compared++;

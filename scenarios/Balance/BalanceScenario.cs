@@ -62,7 +62,7 @@ public sealed class BalanceScenario : Scenario
                 yield return Wait.Run(guest.Begin(bot));
                 guest.Rig.OnDamageReported += CountHit;
                 double start = World.Clock.Time;
-                for (double lastTarget = start; guest.Match.IsActive && World.Clock.Time - start < LongestMatch;)
+                for (double lastTarget = start; guest.Match.isActive && World.Clock.Time - start < LongestMatch;)
                 {
                     bot.Play();
                     if (HasTarget())
@@ -73,7 +73,7 @@ public sealed class BalanceScenario : Scenario
                 bot.Stop();
                 guest.Rig.OnDamageReported -= CountHit;
                 played += World.Clock.Time - start;
-                if (guest.Match.IsActive)
+                if (guest.Match.isActive)
                     guest.Match.EndGame(GameManager.GameCompleteCondition.PlayerKilled);
                 yield return Wait.Run(guest.WaitForReview());
                 won += guest.Match.succeeded ? 1 : 0;

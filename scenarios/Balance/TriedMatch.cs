@@ -119,7 +119,7 @@ internal sealed class TriedMatch
                 nextPicture += SecondsBetweenPictures;
             }
             yield return Wait.Frame;
-            if (match.IsActive)
+            if (match.isActive)
                 Watch(match);
         }
         keys.ReleaseAll();

@@ -53,7 +53,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         var way = new MawVisitor(bot);
         double start = match.Clock.Time;
         Litter? litter = null;
-        while (match.IsActive && Seconds < atMost)
+        while (match.isActive && Seconds < atMost)
         {
             way.Lead();
             bot.Play();
@@ -76,7 +76,7 @@ internal sealed class BossFight(MatchGuest guest, ScriptedActions keys, BossWatc
         bot.Stop();
         guest.Rig.OnDamageReported -= CountHit;
         guest.Rig.immuneToFallThreshold = false;
-        if (match.IsActive)
+        if (match.isActive)
             match.EndGame(GameManager.GameCompleteCondition.Incomplete);
         while (match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;

@@ -76,7 +76,7 @@ internal sealed class BossFilm(MatchGuest guest, ScriptedActions keys, BossKind 
         double nextBreak = start + BetweenBreaks;
         Type? doing = null;
         double since = 0;
-        while (guest.Match.IsActive)
+        while (guest.Match.isActive)
         {
             way.Lead();
             bot.Play();

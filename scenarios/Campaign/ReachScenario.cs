@@ -21,6 +21,7 @@ public sealed class ReachScenario : Scenario
     private static readonly Dictionary<Type, string> Excused = new()
     {
         [typeof(Reticle)] = "marks where a headset's hand points; a desk has one crosshair for both",
+        [typeof(ScriptedActions)] = "plays for whoever tries the game with a script",
         [typeof(ReviewUnlockExperience)] = "comes only where the game is sold by somebody who takes reviews",
     };
 
@@ -34,7 +35,7 @@ public sealed class ReachScenario : Scenario
     private static readonly string[] ScenesBetweenOthers =
     [
         .. StoryCatalogue.All.Select(static chapter => chapter.Scene),
-        CreditsScene.Scene, FirstQuestions.Scene, Lobby.Scene, SceneLoader.IntermediateScene, MainMenu.LoaderScene, MainMenu.Scene,
+        CreditsScene.Scene, FirstQuestions.Scene, Lobby.Scene, MainMenu.LoaderScene, MainMenu.Scene,
     ];
 
     /// <summary>Lists of records that name templates lie no deeper.</summary>
@@ -179,8 +180,19 @@ public sealed class ReachScenario : Scenario
         Figure("excused", Excused.Count + ForDevelopers.Length, "of them only others than players meet");
         Figure("never_met", missing.Count, "of them stand nowhere");
         Check("never_met", missing.Count == 0, string.Join(", ", missing));
+        var idle = FindIdle(toolbox);
+        Figure("idle", idle.Count, "states and helpers that nothing ever makes");
+        Check("idle", idle.Count == 0, string.Join(", ", idle));
         string[] found = [.. met.Where(Excused.ContainsKey).Select(static type => type.Name)];
         Check("lists_are_true", found.Length == 0, $"no more to be excused: {string.Join(", ", found)}");
         Check("toolbox", met.All(type => type.Namespace != toolbox), "something in it is in use: it belongs to the room that uses it");
+    }
+
+    private static List<string> FindIdle(string toolbox)
+    {
+        var code = new CodeInUse(new[] { "Vorax.Content", "Vorax", "VoraxServer", "VoraxServices" }.Select(Assembly.Load));
+        return [.. typeof(GrappleEnemy).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsNested: false } && type.Namespace != toolbox && !type.IsSubclassOf(typeof(Component)) && !type.IsSubclassOf(typeof(Delegate)))
+            .Where(type => !code.Uses(type) && !Excused.ContainsKey(type) && type.GetFields(BuiltCode.Own).Any(static field => !field.IsLiteral) | BuiltCode.MethodsOf(type).Any()).Select(static type => type.Name).Order()];
     }
 }

@@ -74,7 +74,7 @@ public sealed class WavesScenario : Scenario
             guest.Rig.invulnerable = true;
             play.Play();
             yield return Wait.Frame;
-            if (guest.Match.IsActive)
+            if (guest.Match.isActive)
                 WatchShooters(level);
             if (clock.Time - begun > LongestWave && told < number)
             {

@@ -50,7 +50,7 @@ public sealed class BenchmarkScenario : Scenario
     {
         Log.Written -= Note;
         Check("quits", World is { IsQuitting: true, Failure: null }, World.Failure ?? "it goes on");
-        foreach (var times in Benchmark.Report.levels)
+        foreach (var times in Benchmark.report.levels)
             Figure(times.level, times.median, "ms for a frame in the middle");
         var expected = Benchmark.benchmarkLevels.levelList.SelectMany(static level => new[] { "START " + level.levelDisplayName, "END " + level.levelDisplayName });
         Check("plays_all_in_order", marks.SequenceEqual(expected), string.Join(", ", marks));

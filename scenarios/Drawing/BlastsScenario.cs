@@ -77,7 +77,8 @@ public sealed class BlastsScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        Look();
+        if (Measures)
+            Look();
         clear = Vector3.Distance(dark[0], bright[0]);
         foreach (var (name, make) in Kinds)
         {

@@ -68,10 +68,8 @@ public sealed class CrowdScenario : Scenario
     private void Measure(Window window)
     {
         using var renderer = new Renderer(window.Gl);
-        Draw(window, renderer);
-        double sinceStart = ThreadTime.Milliseconds / 1000;
-        double starts = sinceStart / FirstPicture.SecondsOfBareStart();
-        Figure("first_frame", sinceStart, "s of the game's own work");
+        var (seconds, starts) = FirstPicture.Measure(Name);
+        Figure("first_frame", seconds, "s until the first picture is saved");
         Figure("first_frame_starts", starts, "times a bare start");
         Check("first_frame_soon", starts <= FirstPicture.MostBareStarts, $"more than {FirstPicture.MostBareStarts} times a bare start");
         for (int i = 0; i < WarmFrames; i++)

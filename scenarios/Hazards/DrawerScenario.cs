@@ -78,7 +78,7 @@ public sealed class DrawerScenario : Scenario
     private IEnumerator<Wait> ShowScreens()
     {
         var first = LevelManager.Instance.adventureLevels.levelList[0];
-        ProgressManager.SetLevelProgress(new ProgressManager.LevelProgress { levelName = first.levelName, pass = true, scoreNormal = 187_250 });
+        ProgressManager.SetLevelProgress(new LevelProgress { levelName = first.levelName, pass = true, scoreNormal = 187_250 });
         yield return Wait.Run(new Clicker(World, Player).Click("menu_play"));
         yield return Wait.RealSeconds(1.5f);
         Mark("levels");

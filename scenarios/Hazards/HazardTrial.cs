@@ -80,7 +80,7 @@ internal sealed record HazardTrial(string Name, Template Template, Vector3 Offse
         new("gong", GongTemplate.Calling("Gong to try", EnemyPalette.Gold, new SpawnWaveData.SpawnDefinition(), pause: 1), default, Along),
         new("rising_lava", RisingLavaTemplate.Between(-20, 90), new(0, -205, 150), Along)
         {
-            Start = static _ => Ground.Home!.onWaveSpawned.Raise(),
+            Start = static _ => Ground.home!.onWaveSpawned.Raise(),
         },
         new("lightning_rods", LightningRodsTemplate.Of("Lightning rods", [new(-50, 50, 20), new(50, 60, 40)]), default, Along)
         {

@@ -124,7 +124,7 @@ public sealed class MatchScenario : Scenario
     {
         bool isTold = false;
         World.Sound.Posted += (name, _) => isTold |= name == "Player_UI_Announce_Game_Over";
-        yield return Wait.Run(Play(() => Match.IsActive));
+        yield return Wait.Run(Play(() => Match.isActive));
         guest.Rig.health = 1;
         yield return Wait.Until(() => Match.state == GameManager.GameState.Complete);
         yield return Wait.Run(guest.WaitForReview());

@@ -56,7 +56,7 @@ public sealed class RetryScenario : Scenario
         Tell(level, "preparation");
         // He does not aim: pressing the key must be enough for a swing.
         Player.Hold(PlayerAction.HookRight);
-        yield return Wait.Run(WaitUntil(() => guest.Match.IsActive));
+        yield return Wait.Run(WaitUntil(() => guest.Match.isActive));
         Tell(level, "start");
         double way = World.Clock.UnscaledTime - death;
         Figure($"{level}_way_back", way, "s");

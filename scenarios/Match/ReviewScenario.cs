@@ -52,7 +52,7 @@ public sealed class ReviewScenario : Scenario
         yield return Wait.Run(guest.Enter(level));
         yield return Wait.Run(guest.GetReady());
         guest.Rig.StartPlayerWithVelocity(new System.Numerics.Vector3(0, 30, 40));
-        yield return Wait.Until(() => guest.Match.IsActive);
+        yield return Wait.Until(() => guest.Match.isActive);
         ScoreManager.Instance!.EarnEnemyPoints(points);
         yield return Wait.Seconds(1);
         end();

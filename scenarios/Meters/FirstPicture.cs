@@ -27,7 +27,7 @@ internal static class FirstPicture
         return (seconds, seconds / bare);
     }
 
-    public static double SecondsOfBareStart() => SecondsToFirstLine("list", out _);
+    private static double SecondsOfBareStart() => SecondsToFirstLine("list", out _);
 
     private static double SecondsToPicture(string scenario)
     {

@@ -57,7 +57,7 @@ internal sealed class BodyWatch
         for (int side = 0; side < 2; side++)
         {
             var hand = (InputManager.Hand)side;
-            if (record.GetHandData(hand).isHooked && record.GetRope(hand).ShownEnd is { } end)
+            if (record.GetHandData(hand).isHooked && record.GetRope(hand).shownEnd is { } end)
                 ropes.Add(other.Hooks.Where(hook => hook.Hand == hand && now - hook.At < LatestNews).Select(hook => Vector3.Distance(hook.On(shown), end)).DefaultIfEmpty(999).Min());
         }
     }
@@ -87,7 +87,7 @@ internal sealed class BodyWatch
         private void Note(InputManager.Hand side, PlayerHand hand, FlownPath path, double time, double now)
         {
             // A pull on the rope is his own affair.
-            path.Add(time, hand.Position - (hand.activeGrappleGun?.DrawnBack ?? Vector3.Zero));
+            path.Add(time, hand.Position - (hand.activeGrappleGun?.drawnBack ?? Vector3.Zero));
             if (hand.activeGrappleGun?.hook is not { bitten: { } bitten } hook)
                 return;
             var mover = bitten.GetInParents<NetworkIdentity>();

@@ -40,10 +40,10 @@ internal sealed class BoltWatch(World server, World screen, IReadOnlyDictionary<
         using var turn = screen.Enter();
         foreach (var bullet in GlobalEvents.Instance?.bullets ?? [])
         {
-            if (!flying.ContainsKey(bullet.data.BulletHash)
+            if (!flying.ContainsKey(bullet.data.bulletHash)
                 && server.Network!.Find(bullet.data.entityNetworkIdentity.Id)?.Get<GrappleEnemy>()?.target is PlayerBody prey
                 && players.FirstOrDefault(player => player.Value == prey).Key is { } victim)
-                flying[bullet.data.BulletHash] = new Shot(bullet.way, victim);
+                flying[bullet.data.bulletHash] = new Shot(bullet.way, victim);
         }
     }
 

@@ -44,7 +44,7 @@ public sealed partial class BreakersScenario
         {
             using (bench.Server.World.Enter())
             {
-                var ground = Ground.Home!;
+                var ground = Ground.home!;
                 for (int fighter = 0; fighter < 5; fighter++)
                     ground.Spawn(Fighters[World.Random.Range(0, Fighters.Length)], ground.box.Center + World.Random.InsideUnitSphere * 50, World.Random.Rotation);
             }

@@ -62,7 +62,7 @@ public sealed partial class BreakersScenario
     private static void Befriend(GrappleEnemy mechanic)
     {
         for (int i = 0; i < 3; i++)
-            Ground.Home!.Spawn(GruntTemplates.Grunt, mechanic.Position + World.Current.Random.OnUnitSphere * 12, Quaternion.Identity);
+            Ground.home!.Spawn(GruntTemplates.Grunt, mechanic.Position + World.Current.Random.OnUnitSphere * 12, Quaternion.Identity);
     }
 
     private IEnumerator<Wait> ShowFight(string name, Template kind, float distance, Action<GrappleEnemy>? prepare = null)
@@ -215,7 +215,7 @@ public sealed partial class BreakersScenario
     private GrappleEnemy Send(Template kind, Vector3 place)
     {
         using var turn = Server.Enter();
-        return Ground.Home!.Spawn(kind, place, Quaternion.Identity)!.Get<GrappleEnemy>()!;
+        return Ground.home!.Spawn(kind, place, Quaternion.Identity)!.Get<GrappleEnemy>()!;
     }
 
     private IEnumerator<Wait> Clear()

@@ -111,7 +111,7 @@ public sealed partial class CastScenario : Scenario
     private void Send(Template kind)
     {
         using var turn = Server.Enter();
-        var ground = Ground.Home!;
+        var ground = Ground.home!;
         ground.Spawn(kind, ground.GetSpawnPosition(SpawnWaveData.Position.Random), Server.Random.Rotation);
     }
 

@@ -71,7 +71,7 @@ internal sealed class DuelBot
     {
         float distance = Vector3.Distance(other.Position, player.Position);
         if (distance >= least || other is not { isAlive: true, invulnerable: false } || other == player
-            || player.World.Physics.Linecast(player.Eyes.Position, other.Position, out _, LevelSettings.environmentLayerMask))
+            || player.World.Physics.Linecast(player.eyes.Position, other.Position, out _, LevelSettings.environmentLayerMask))
             return;
         (nearest, least) = (other, distance);
     }

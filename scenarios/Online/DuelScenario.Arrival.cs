@@ -4,6 +4,7 @@ namespace Vorax.Scenarios;
 public sealed partial class DuelScenario
 {
     private const double SecondsToLookAround = 3;
+    private const double SecondsToBeSeen = 0.3;
 
     private void Arrive()
     {
@@ -18,10 +19,30 @@ public sealed partial class DuelScenario
         bench.Run(1);
         Check("who_arrives_is_safe_until_he_moves", wasSafe && !body.invulnerable, $"safe at first: {wasSafe}, later: {body.invulnerable}");
         int before = CountPointers(first.World);
-        Join(bench);
+        var second = Join(bench);
         bench.Run(1);
         Check("who_is_alone_reads_it", alone.Length > 0 && alone != StatusOf(first), $"he reads \"{alone}\", and \"{StatusOf(first)}\" in company");
         Check("players_are_pointed_at", before == 0 && CountPointers(first.World) == 1, $"{before} alone, {CountPointers(first.World)} in company");
+        Check("the_first_shot_of_who_arrives_counts", ShootsAtOnce(bench, second, body), "it went through whom it struck");
+    }
+
+    private static bool ShootsAtOnce(Bench bench, Machine shooter, RemotePlayer target)
+    {
+        float before = target.health + target.shield;
+        bool wasSafe;
+        Vector3 from;
+        using (shooter.World.Enter())
+            from = EntityManager.Instance!.player!.eyes.Position;
+        PlayerPlace.Put(bench.Clients[0].World, from + new Vector3(15, 0, 0), Vector3.Zero);
+        bench.Run(SecondsToBeSeen);
+        using (shooter.World.Enter())
+        {
+            wasSafe = EntityManager.Instance!.player!.invulnerable;
+            var seen = EntityManager.Instance.players.OfType<RemotePlayer>().Single();
+            GlobalEvents.Instance!.Fire(from, Maths.NormalizeSafely(seen.Position - from), damage: 1);
+        }
+        bench.Run(1);
+        return wasSafe && target.health + target.shield < before;
     }
 
     private static Machine Join(Bench bench)

@@ -21,7 +21,7 @@ internal sealed class GuardRange : Component
 
     protected override void OnFrame()
     {
-        if (Ground.Home is not { } ground || EntityManager.Instance is not { } registry)
+        if (Ground.home is not { } ground || EntityManager.Instance is not { } registry)
             return;
         foreach (var player in registry.players)
             player.health = player.healthMax;

@@ -66,7 +66,7 @@ public sealed partial class HubScenario
         bench.AwaitAll();
         bench.Run(SecondsToAppear);
         var (hanging, falling) = (bench.Clients[1], bench.Clients[2]);
-        hanging.World.Actions.Source = new Switched(hanging.Keys);
+        hanging.World.Actions.source = new Switched(hanging.Keys);
         hanging.Play(static (rig, keys) => new Hanger(rig, keys, FiveWorldsLayout.LandingLine[3]).Play);
         var body = BodyOf(bench, falling);
         using (bench.Server.World.Enter())
@@ -98,8 +98,8 @@ public sealed partial class HubScenario
         public void Fill(PlayerActions actions, float seconds)
         {
             keys.Fill(actions, seconds);
-            actions.IsAnythingHeld = false;
-            actions.Look *= actions[PlayerAction.HookLeft].Held ? 0 : 1;
+            actions.isAnythingHeld = false;
+            actions.look *= actions[PlayerAction.HookLeft].Held ? 0 : 1;
         }
     }
 }

@@ -96,9 +96,9 @@ public sealed partial class InvasionScenario
         var server = bench.Server.World;
         using (server.Enter())
         {
-            var place = Ground.Home!.GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
+            var place = Ground.home!.GetSpawnPosition(SpawnWaveData.Position.RandomReduced);
             for (int i = 0; i < Together; i++)
-                Ground.Home.Spawn(kind, place + i * Apart * Vector3.UnitX, server.Random.Rotation);
+                Ground.home.Spawn(kind, place + i * Apart * Vector3.UnitX, server.Random.Rotation);
         }
         bool came = bench.RunUntil(() => FindIn(server, kind, does, ref needsDead), LongestRound);
         using (server.Enter())

@@ -13,7 +13,7 @@ public sealed partial class InvasionScenario
     {
         var eye = World.Create("Camera");
         eye.Add<Camera>().Priority = 10;
-        var middle = Ground.Home!.box.Center;
+        var middle = Ground.home!.box.Center;
         eye.Position = middle + new Vector3(-90, 40, -170);
         eye.LookAt(middle);
         Mark("from afar");
@@ -63,7 +63,7 @@ public sealed partial class InvasionScenario
     // With his eyes, past his arms.
     private void See(GameObject eye, GrappleEnemy enemy, string moment)
     {
-        var from = EntityManager.Instance!.player!.Eyes.Position;
+        var from = EntityManager.Instance!.player!.eyes.Position;
         eye.Position = from + Maths.NormalizeSafely(enemy.Position - from) * 1.2f;
         eye.LookAt(enemy.Position);
         Mark(moment);

@@ -153,7 +153,7 @@ public sealed partial class InvasionScenario : Scenario
     /// <param name="lantern">Each has one of his own, counted from the middle.</param>
     private static Action Hang(GrapplePlayer player, ScriptedActions keys, int lantern)
     {
-        var middle = Ground.Home!.box.Center;
+        var middle = Ground.home!.box.Center;
         var hold = EntityManager.Instance!.hookPoints.OrderBy(point => Vector3.Distance(point.Position, middle)).ElementAt(lantern * LanternsApart);
         var gaze = new Gaze(player, keys, degreesPerSecond: 700);
         return () =>
@@ -237,7 +237,7 @@ public sealed partial class InvasionScenario : Scenario
         {
             foreach (var (kind, count) in Invaders)
             {
-                if (Count(kind) < count && Ground.Home is { } ground)
+                if (Count(kind) < count && Ground.home is { } ground)
                     Send(kind, ground);
             }
         }

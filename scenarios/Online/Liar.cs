@@ -49,7 +49,7 @@ internal sealed class Liar(GrapplePlayer player, Lie kind, Action<int> tell)
     /// <summary>The bullet with which he says to have hit; none: there is no occasion for his lie right now.</summary>
     private BulletProjectileData? Invent(NetworkedPlayer victim, NetworkIdentity self, double now)
     {
-        var eyes = player.Eyes.Position;
+        var eyes = player.eyes.Position;
         var there = victim.avatar!.Position;
         switch (kind)
         {

@@ -44,7 +44,7 @@ public sealed class LobbyScenario : Scenario
     public override void Build()
     {
         PersistentData.RunOnStart();
-        World.Actions.Source = new DeviceActions(World.Devices);
+        World.Actions.source = new DeviceActions(World.Devices);
         World.Scenes.Load(GameContent.FirstScene);
     }
 
@@ -208,7 +208,7 @@ public sealed class LobbyScenario : Scenario
 
         public void ActivateGameSession() { }
 
-        public bool AwaitsPlayers => false;
+        public bool awaitsPlayers => false;
 
         public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
         {

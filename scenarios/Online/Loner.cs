@@ -21,7 +21,7 @@ internal sealed class Loner(World world) : HiddenScript(world)
     {
         HomeServers.Instance.firstPort = int.Parse(Environment.GetEnvironmentVariable(Port)!, CultureInfo.InvariantCulture);
         var player = new ScriptedActions();
-        World.Actions.Source = player;
+        World.Actions.source = player;
         var mouse = new Clicker(World, player);
         yield return Wait.Until(() => mouse.Find("menu_online") is not null && World.Drawing.Screen.Fade.A < Seen);
         yield return Wait.Run(mouse.Click("menu_online"));

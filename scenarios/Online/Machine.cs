@@ -19,7 +19,7 @@ internal sealed class Machine
         startedAt = now - age;
         World = new World(seed) { Storage = new MemoryStorage() };
         World.Clock.Age(age);
-        World.Actions.Source = Keys;
+        World.Actions.source = Keys;
         World.Clock.PhysicsRate = 80;
         using var turn = World.Enter();
         GameContent.Register(World);

@@ -68,14 +68,14 @@ public sealed partial class OnlineScenario
     /// <summary>Tells the server something new in each frame, as somebody does who flies.</summary>
     private sealed class BusyHands : Component
     {
-        private ClientToServerDataSync? values;
+        private NetworkedPlayerData? own;
 
         protected override void OnCreate() => Object.KeepAcrossScenes();
 
         protected override void OnFrame()
         {
-            values ??= World.Network?.Objects.FirstOrDefault(static hub => hub.IsOwned && hub.Get<ClientToServerDataSync>() is not null)?.Get<ClientToServerDataSync>();
-            values?.SetValue("velocity", new Vector3((float)Clock.Time, 0, 0), syncToServer: true);
+            own ??= World.Network?.Objects.FirstOrDefault(static player => player.IsOwned && player.Get<NetworkedPlayerData>() is not null)?.Get<NetworkedPlayerData>();
+            own?.velocity.Set(new Vector3((float)Clock.Time, 0, 0));
         }
     }
 }

@@ -122,7 +122,7 @@ public sealed partial class OnlineScenario : Scenario
         yield return Wait.Frame;
         Check("waits_for_the_server", player.Position.Y < start.Y - 5, "a client must not bring himself back");
         yield return Wait.Run(Await("comes_back_from_a_fall", () => player.isAlive && player.Position.Y > Hub.Together.FallHeight + 5));
-        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { IsActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
+        Check("a_fall_ends_nothing", player.isAlive && GameManager.Instance is { isActive: true, gameMode: GameManager.GameMode.Freeroam }, "whoever falls comes back into the same hub");
     }
 
     private IEnumerator<Wait> Hang()

@@ -74,7 +74,7 @@ public sealed partial class SwarmsScenario
     /// <summary>Those near enough to be seen well.</summary>
     private static int CountUnitsInView()
     {
-        var eyes = EntityManager.Instance!.player!.Eyes;
+        var eyes = EntityManager.Instance!.player!.eyes;
         return EntityManager.Instance.enemies.Count(enemy => enemy is VoraxUnit && Vector3.Distance(enemy.Position, eyes.Position) < 70
             && Maths.Angle(eyes.Forward, enemy.Position - eyes.Position) < 28);
     }
@@ -122,14 +122,14 @@ public sealed partial class SwarmsScenario
         get
         {
             using var turn = Server.Enter();
-            return Ground.Home!.box.Center;
+            return Ground.home!.box.Center;
         }
     }
 
     private GameObject Send(Template kind, Vector3 place)
     {
         using var turn = Server.Enter();
-        return Ground.Home!.Spawn(kind, place, Quaternion.Identity)!;
+        return Ground.home!.Spawn(kind, place, Quaternion.Identity)!;
     }
 
     private void Clear()

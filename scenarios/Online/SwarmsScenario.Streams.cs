@@ -18,7 +18,7 @@ public sealed partial class SwarmsScenario
         bench.Run(10);
         long quiet = Spend(bench, static () => { });
         long spent = Spend(bench, () => bench.Server.World.Create("Marksman").Add<Marksman>().Stream =
-            Ground.Home!.Spawn(StreamTemplates.Round, Ground.Home.box.Center, Quaternion.Identity)!.Get<VoraxEnemy>()!);
+            Ground.home!.Spawn(StreamTemplates.Round, Ground.home.box.Center, Quaternion.Identity)!.Get<VoraxEnemy>()!);
         Figure("stream_bytes", spent - quiet, "bytes to each client for 30 units, all shot");
         Check("a_stream_is_cheap", spent - quiet <= MostBytes, $"{spent - quiet} bytes");
     }

@@ -175,7 +175,7 @@ public sealed partial class SwarmsScenario : Scenario
 
         protected override void OnFrame()
         {
-            if (Ground.Home is not { } ground)
+            if (Ground.home is not { } ground)
                 return;
             Strike();
             for (int i = 0; i < Streams; i++)

@@ -19,7 +19,7 @@ internal sealed class TargetRange : Component
 
     protected override void OnFrame()
     {
-        if (Ground.Home is not { } ground)
+        if (Ground.home is not { } ground)
             return;
         for (int i = 0; i < Count; i++)
         {

@@ -12,7 +12,7 @@ public sealed class Clicker(World world, ScriptedActions player)
             yield return Wait.Frame;
         if (Find(name) is not { } button)
             yield break;
-        player.Pointer = PlaceOf(button);
+        player.pointer = PlaceOf(button);
         yield return Wait.Frame;
         yield return Wait.Frame;
         player.Hold(PlayerAction.MenuPoint);

@@ -14,7 +14,7 @@ internal sealed class LessonPlayer(GrapplePlayer rig, ScriptedActions keys)
     /// <summary>Call it once a frame.</summary>
     public void Play()
     {
-        if (rig is { isStarted: true, zipEnabled: true, HasZip: true } && FindZip() is { } goal && rig.Clock.Time > zippedAt + PauseBetweenZips)
+        if (rig is { isStarted: true, zipEnabled: true, hasZip: true } && FindZip() is { } goal && rig.Clock.Time > zippedAt + PauseBetweenZips)
             Zip(goal);
         else
             usual.Play();

@@ -43,7 +43,7 @@ public abstract class MenuHand(World world, Devices devices)
         yield return Wait.Frame;
     }
 
-    public PlayerBindings Bindings => world.Actions.Settings.Bindings;
+    public PlayerBindings Bindings => world.Actions.settings.bindings;
 
     /// <summary>A key of the device that triggers nothing where that action counts.</summary>
     public Control FreeKey(PlayerAction action) => Enum.GetValues<Control>().Last(control =>

@@ -52,7 +52,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
     private UIElementBase? Focused =>
         World.Shared<UIElements>().All.FirstOrDefault(static element => element.activeRaycasters.Count > 0);
 
-    private Control KeyOf(PlayerAction action) => World.Actions.Settings.Bindings.First(action, InputDevice.Gamepad);
+    private Control KeyOf(PlayerAction action) => World.Actions.settings.bindings.First(action, InputDevice.Gamepad);
 
     /// <summary>The first press of the shortest way there, by the same map that the menu uses.</summary>
     private PlayerAction? FindWay(UIElementBase from, UIElementBase to, bool mayChoose = false)

@@ -102,7 +102,7 @@ public sealed class ProgressScenario : Scenario
         yield return Wait.Run(guest.GetReady());
         var bot = FightBot.Expert(Rig, Player);
         yield return Wait.Run(guest.Begin(bot));
-        for (double end = World.Clock.Time + LongestMatch; guest.Match is { IsActive: true } match && (!isEnough(match) || Registry.triggeredUnlocks.Count > 0) && World.Clock.Time < end;)
+        for (double end = World.Clock.Time + LongestMatch; guest.Match is { isActive: true } match && (!isEnough(match) || Registry.triggeredUnlocks.Count > 0) && World.Clock.Time < end;)
         {
             Rig.health = Rig.healthMax;
             Rig.immuneToFallThreshold = true;
@@ -263,6 +263,6 @@ public sealed class ProgressScenario : Scenario
         }
     }
 
-    private static bool Has(CodexProgressManager.UnlockStatusList? list, string name) =>
+    private static bool Has(UnlockStatusList? list, string name) =>
         list?.elements.Exists(element => element.isUnlocked && element.key == name.Split(' ')[^1]) is true;
 }

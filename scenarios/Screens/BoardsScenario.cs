@@ -234,7 +234,7 @@ public sealed class BoardsScenario : Scenario
         yield return Wait.Run(guest.GetReady());
         var bot = new FightBot(guest.Rig, Player);
         yield return Wait.Run(guest.Begin(bot));
-        for (double end = World.Clock.Time + 25; guest.Match.IsActive && World.Clock.Time < end;)
+        for (double end = World.Clock.Time + 25; guest.Match.isActive && World.Clock.Time < end;)
         {
             bot.Play();
             yield return Wait.Frame;
@@ -248,9 +248,9 @@ public sealed class BoardsScenario : Scenario
     /// <summary>Services that never answer.</summary>
     private sealed class SilentPlatform : IPlatformServices
     {
-        public Uri? ProbeAddress => null;
+        public Uri? probeAddress => null;
 
-        public bool KnowsFriends => true;
+        public bool knowsFriends => true;
 
         public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => Never<bool>();
 

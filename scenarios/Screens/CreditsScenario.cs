@@ -23,7 +23,7 @@ public sealed class CreditsScenario : Scenario
     public override void Build()
     {
         PersistentData.RunOnStart();
-        World.Actions.Source = new DeviceActions(devices);
+        World.Actions.source = new DeviceActions(devices);
         World.Scenes.Load(GameContent.FirstScene);
     }
 

@@ -29,7 +29,7 @@ public sealed class RandomInputScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        World.Actions.Source = new DeviceActions(desk);
+        World.Actions.source = new DeviceActions(desk);
         // Opens every level.
         GameSettingsManager.gameMode = GameSettingsManager.GameModes.Debug;
         int stuck = 0;

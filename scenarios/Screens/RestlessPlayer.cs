@@ -125,7 +125,7 @@ internal sealed class RestlessPlayer(World world, ScriptedActions keys)
             Enter(place, visit);
         else if (GameManager.Instance is not { } match)
             return;
-        else if (match.IsComplete)
+        else if (match.isComplete)
             TryAgain();
         else if (TutorialBase.Instance is { tutorialStarted: false } lesson && !Pause.fullscreenController!.isOpen)
             lesson.BeginTutorial();
@@ -163,7 +163,7 @@ internal sealed class RestlessPlayer(World world, ScriptedActions keys)
         }
         int zone = visit / 3 % levels.zones.Count;
         if (place == Place.Story)
-            ProgressManager.SetStoryProgress(ProgressManager.StoryProgress.Zone1 + zone - 1);
+            ProgressManager.SetStoryProgress(StoryProgress.Zone1 + zone - 1);
         levels.LoadLevel(levels.zones[zone].levelList[0]);
     }
 
@@ -220,7 +220,7 @@ internal sealed class RestlessPlayer(World world, ScriptedActions keys)
     }
 
     private bool CanGoOn() =>
-        IsLoading || IsTold || GameManager.Instance is { IsComplete: true }
+        IsLoading || IsTold || GameManager.Instance is { isComplete: true }
         || !IsCovered && (IsFlying && world.Clock.Scale > 0 || world.Shared<UIElements>().All.Any(element => element.canBeHovered && IsInView(element)));
 
     private bool IsInView(UIElementBase element) =>

@@ -46,7 +46,7 @@ public sealed class RoomsScenario : Scenario
     public override void Build()
     {
         PersistentData.RunOnStart();
-        World.Actions.Source = new DeviceActions(devices);
+        World.Actions.source = new DeviceActions(devices);
         World.Scenes.Load(GameContent.FirstScene);
     }
 
@@ -134,7 +134,7 @@ public sealed class RoomsScenario : Scenario
         Mark("scrolled");
         yield return Wait.Run(hand.Use("menu_back"));
         yield return Wait.RealSeconds(0.4f);
-        Check($"{name}_leaves_the_board", World.Shared<UIElements>().TopLayer is null && Levels.GetActiveLevelButton() == before, "the screen below has changed");
+        Check($"{name}_leaves_the_board", World.Shared<UIElements>().topLayer is null && Levels.GetActiveLevelButton() == before, "the screen below has changed");
     }
 
     private void BuildBoard()

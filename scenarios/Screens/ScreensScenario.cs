@@ -32,7 +32,7 @@ public sealed partial class ScreensScenario : Scenario
     public override void Build()
     {
         PersistentData.RunOnStart();
-        World.Actions.Source = new DeviceActions(devices);
+        World.Actions.source = new DeviceActions(devices);
         OpenHub();
         World.Scenes.Load(GameContent.FirstScene);
     }
@@ -70,11 +70,11 @@ public sealed partial class ScreensScenario : Scenario
     // He plays by script: menus are what the others try.
     private IEnumerator<Wait> Disturb()
     {
-        var desk = World.Actions.Source;
-        World.Actions.Source = Player;
+        var desk = World.Actions.source;
+        World.Actions.source = Player;
         var restless = new RestlessPlayer(World, Player);
         yield return Wait.Run(restless.Play(visits: IsShort ? 3 : 30, interruptions: IsShort ? 20 : 120));
-        World.Actions.Source = desk;
+        World.Actions.source = desk;
         Figure("interruptions", restless.Interruptions, "moments");
         Figure("unpaused", restless.Unpaused, "frames");
         Figure("covered", restless.Covered, "menus");
@@ -209,7 +209,7 @@ public sealed partial class ScreensScenario : Scenario
     private void Forget()
     {
         GameSettingsManager.ResetToDefault();
-        World.Actions.Settings.Bindings.Reset();
+        World.Actions.settings.bindings.Reset();
     }
 
     // Everything that the HUD can tell, at once.
@@ -274,7 +274,7 @@ public sealed partial class ScreensScenario : Scenario
         Dictionary<string, string> found;
         using (var next = new World { Storage = World.Storage })
         {
-            next.Actions.Settings.Load(next.Storage);
+            next.Actions.settings.Load(next.Storage);
             GameContent.Register(next);
             PersistentData.RunOnStart();
             found = Snapshot();
@@ -287,10 +287,10 @@ public sealed partial class ScreensScenario : Scenario
     private static Dictionary<string, string> Snapshot()
     {
         Setting[] settings =
-            [.. SettingsList.Gameplay, .. SettingsList.Controls, .. SettingsList.Online, .. SettingsList.Sound, .. SettingsList.Graphics, SettingsList.Language];
+            [.. SettingsList.gameplay, .. SettingsList.controls, .. SettingsList.online, .. SettingsList.sound, .. SettingsList.graphics, SettingsList.language];
         var all = settings.ToDictionary(static setting => setting.textId, static setting => $"{setting.read():0.0000}");
         foreach (var action in Enum.GetValues<PlayerAction>())
-            all[action.ToString()] = string.Join(' ', World.Current.Actions.Settings.Bindings[action]);
+            all[action.ToString()] = string.Join(' ', World.Current.Actions.settings.bindings[action]);
         return all;
     }
 }

@@ -131,12 +131,12 @@ public sealed partial class VoicesScenario : Scenario
 
     private sealed class RunningMatch : Component, IAnnouncedMatch
     {
-        public bool IsActive => true;
+        public bool isActive => true;
 
-        public bool IsTutorial => false;
+        public bool isTutorial => false;
 
-        public bool IsSandbox => false;
+        public bool isSandbox => false;
 
-        public bool IsMultiplayer => false;
+        public bool isMultiplayer => false;
     }
 }

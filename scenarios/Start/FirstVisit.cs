@@ -56,7 +56,7 @@ internal sealed class FirstVisit(World world) : HiddenScript(world)
 
     protected override IEnumerator<Wait> Play()
     {
-        World.Actions.Source = player;
+        World.Actions.source = player;
         var mouse = new Clicker(World, player);
         yield return Wait.Until(() => IsSeen(LevelManager.Instance.mainMenuScene) && mouse.Find("menu_play") is not null);
         yield return Wait.EndOfFrame;

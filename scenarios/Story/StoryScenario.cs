@@ -1,6 +1,6 @@
 using Vorax.Content.Boot;
 using Vorax.Content.Story;
-using StoryProgress = Vorax.ProgressManager.StoryProgress;
+using StoryProgress = Vorax.StoryProgress;
 
 namespace Vorax.Scenarios;
 

@@ -56,8 +56,8 @@ static void PlayInWindow(CommandLine line, Storage storage)
     bool isBenchmark = line.Has(LaunchDetails.BenchmarkOption);
     var world = new World(isBenchmark ? BenchmarkSeed : Environment.TickCount) { Storage = storage };
     // The player's settings say how the window opens.
-    world.Actions.Settings.Load(storage);
-    world.Actions.Source = new DeviceActions(world.Devices);
+    world.Actions.settings.Load(storage);
+    world.Actions.source = new DeviceActions(world.Devices);
     GameContent.Register(world);
     PersistentData.RunOnStart();
     var mode = world.Drawing.Mode;

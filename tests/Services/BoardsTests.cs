@@ -84,7 +84,7 @@ public sealed class BoardsTests : IDisposable
             Assert.Empty((await ReadPage()).Entries);
             // Players still read them.
             using var platform = new SharedPlatform(new LocalPlatform(new MemoryStorage(), 1, "ANN", []), boards.Client.BaseAddress!, 1, "ANN", "");
-            Assert.True(await WebRequests.IsThere(platform.ProbeAddress));
+            Assert.True(await WebRequests.IsThere(platform.probeAddress));
         }
         await Task.Delay(1000, TestContext.Current.CancellationToken);
         Assert.Equal(HttpStatusCode.OK, await AskWhetherReady());

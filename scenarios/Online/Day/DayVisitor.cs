@@ -99,12 +99,8 @@ internal sealed class DayVisitor(ILink link, Machine server, int number, Func<do
 
     void ILinkListener.OnPacket(int peer, ArraySegment<byte> packet)
     {
-        while (packet.Count > Outbox.LengthBytes)
-        {
-            int length = BinaryPrimitives.ReadUInt16LittleEndian(packet);
-            Hear(packet.Slice(Outbox.LengthBytes, length));
-            packet = packet[(Outbox.LengthBytes + length)..];
-        }
+        while (Outbox.TakeFirst(ref packet, out var message))
+            Hear(message);
     }
 
     void ILinkListener.OnDisconnected(int peer, DisconnectReason reason)

@@ -248,5 +248,5 @@ public sealed partial class GiantsScenario
     }
 
     private void LookFrom(Vector3 place) =>
-        eye.SetPose(place, Maths.LookRotation((Copy?.Position ?? Ground.Home!.box.Center) - place));
+        eye.SetPose(place, Maths.LookRotation((Copy?.Position ?? Ground.home!.box.Center) - place));
 }

@@ -58,7 +58,7 @@ internal sealed class RoamingPilot
     {
         bot.Play();
         keys.Release(PlayerAction.Boost);
-        keys.Walk = player.isHooked ? Vector2.Zero : Vector2.UnitY;
+        keys.walk = player.isHooked ? Vector2.Zero : Vector2.UnitY;
     }
 
     // A rock stands in the way, or hangs over him: off to one side or another, or up.
@@ -69,7 +69,7 @@ internal sealed class RoamingPilot
         triesUntil = Now + SecondsOfTry;
         bot.LetGo();
         keys.Hold(PlayerAction.Boost, chance.Chance(0.5f) ? 1 : 0);
-        keys.Walk = Vector2.Normalize(chance.InsideUnitCircle);
+        keys.walk = Vector2.Normalize(chance.InsideUnitCircle);
     }
 
     private void ChooseGoal()

@@ -31,13 +31,13 @@ internal sealed class Tour(World world, ScriptedActions keys, World server, Acti
 
     private IEnumerator<Wait> WalkOverTheEdge()
     {
-        keys.Walk = Vector2.UnitY;
+        keys.walk = Vector2.UnitY;
         yield return Wait.Seconds(0.25f);
         show("walk");
         double end = world.Clock.Time + LongestWalk;
         while (player.isOnFeet && world.Clock.Time < end)
             yield return Wait.Frame;
-        keys.Walk = Vector2.Zero;
+        keys.walk = Vector2.Zero;
         yield return Wait.Seconds(0.15f);
         show("over the edge");
         yield return Wait.Seconds(0.4f);
@@ -97,7 +97,7 @@ internal sealed class Tour(World world, ScriptedActions keys, World server, Acti
         var ahead = Maths.NormalizeSafely(player.hmdTransform.Forward with { Y = 0.15f });
         var place = player.Position + player.Velocity * 1.5f + ahead * PreyAhead;
         using (server.Enter())
-            Ground.Home!.Spawn(GruntTemplates.Grunt, place, Quaternion.Identity);
+            Ground.home!.Spawn(GruntTemplates.Grunt, place, Quaternion.Identity);
         keys.Hold(PlayerAction.Boost);
         yield return Wait.Seconds(1.2f);
         keys.ReleaseAll();

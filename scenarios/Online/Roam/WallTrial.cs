@@ -65,7 +65,7 @@ internal sealed class WallTrial(World world, ScriptedActions keys)
     {
         var wall = way == Way.Walk ? FindFloor() : FindWall();
         keys.ReleaseAll();
-        keys.Walk = Vector2.Zero;
+        keys.walk = Vector2.Zero;
         guard.IsOn = false;
         player.Reset();
         player.StopPlayerImmediate(unhookGrapples: true);
@@ -100,7 +100,7 @@ internal sealed class WallTrial(World world, ScriptedActions keys)
         switch (way)
         {
             case Way.Walk:
-                keys.Walk = Vector2.UnitY;
+                keys.walk = Vector2.UnitY;
                 break;
             case Way.Dash:
                 player.Blink(player.Position + into * (away + 30));

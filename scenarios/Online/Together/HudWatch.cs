@@ -48,7 +48,7 @@ internal sealed class HudWatch : Component
         Compare("missile", registry.enemies.Any(static enemy => enemy is IDisplayedMissile { displayedInHud: true }), hud.missileWarnings!.isAlarmed);
     }
 
-    private static float FillOf(HUDContinuousBar bar) => bar.fillRenderers[0].Fill;
+    private static float FillOf(HUDContinuousBar bar) => bar.fillRenderers[0].fill;
 
     private void Compare(string what, object said, object shown)
     {

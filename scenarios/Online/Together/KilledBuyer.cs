@@ -40,7 +40,7 @@ internal sealed class KilledBuyer : IDisposable
     {
         Log.Least = LogLevel.Warning;
         world.Storage = new FolderStorage(folder);
-        CosmeticCatalogue.Known = Trails.All;
+        CosmeticCatalogue.known = Trails.All;
     }
 
     public static IEnumerator<Wait> BuyAll()

@@ -68,7 +68,7 @@ public sealed partial class TogetherScenario
         int flying = 0;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
             flying += enemy is IDisplayedMissile ? 1 : 0;
-        if (flying < Missiles && Ground.Home is { } ground)
+        if (flying < Missiles && Ground.home is { } ground)
             ground.Spawn(ZombieMissileTemplate.Template, ground.GetSpawnPosition(SpawnWaveData.Position.Random), server.Random.Rotation);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class TogetherScenario
         Shelter(bench, reader);
         using (reader.Enter())
         {
-            reader.Actions.Source = new DeviceActions(devices);
+            reader.Actions.source = new DeviceActions(devices);
             PersistentData.data.credits = (ulong)Trails.All.Sum(static trail => (long)trail.price);
         }
         foreach (var (hand, name) in ((MenuHand, string)[])[(new MouseHand(reader, devices), "mouse"), (new PadHand(reader, devices), "gamepad")])

@@ -47,7 +47,7 @@ public sealed partial class TogetherScenario
         using (world.Enter())
         {
             var chance = world.Random;
-            foreach (var setting in (Setting[])[.. SettingsList.Gameplay, .. SettingsList.Controls, .. SettingsList.Online, .. SettingsList.Sound, .. SettingsList.Graphics])
+            foreach (var setting in (Setting[])[.. SettingsList.gameplay, .. SettingsList.controls, .. SettingsList.online, .. SettingsList.sound, .. SettingsList.graphics])
                 setting.write(setting.options.Count > 0 ? chance.Range(0, setting.options.Count) : setting.describe is null ? chance.Range(0, 2) : chance.Value);
             GameSettingsManager.musicVolume = chance.Range(0f, 100f);
             GameSettingsManager.sfxVolume = chance.Range(0f, 100f);
@@ -64,8 +64,8 @@ public sealed partial class TogetherScenario
         using var turn = world.Enter();
         using var stored = JsonDocument.Parse(Records.ToJson(PersistentData.data.gameSettings, isCompact: true));
         var all = stored.RootElement.EnumerateObject().ToDictionary(static value => value.Name, static value => value.Value.GetRawText());
-        var desk = world.Actions.Settings;
-        all["desk"] = $"{desk.MouseSpeed} {desk.StickSpeed} {desk.InvertLook}";
+        var desk = world.Actions.settings;
+        all["desk"] = $"{desk.mouseSpeed} {desk.stickSpeed} {desk.invertLook}";
         return all;
     }
 }

@@ -68,7 +68,7 @@ internal sealed class ScoreTable : Appearing
             ("leaderboard_filter_around_me", board.SetAroundMeFilter), ("leaderboard_filter_global", board.SetGlobalFilter),
             ("leaderboard_filter_friends", board.SetFriendsFilter),
         ];
-        if (PlatformManager.Instance is { services.KnowsFriends: false })
+        if (PlatformManager.Instance is { services.knowsFriends: false })
             filters = filters[..2];
         float width = (size.X - 2 * Margin) / filters.Length;
         for (int i = 0; i < filters.Length; i++)

@@ -11,7 +11,6 @@ public static class BootScenes
     {
         scenes.Register(Splash, static () => new GameObject("Splash").Enter().Add<SplashManager>());
         scenes.Register(SplashManager.BootScene, BuildBoot);
-        scenes.Register(SceneLoader.IntermediateScene, LoadingPicture.BuildScene);
     }
 
     private static void BuildBoot()

@@ -5,7 +5,7 @@ using Vorax.Content.Match;
 using Vorax.Content.Weapons;
 using static Vorax.AudioManager.MusicEvents;
 using static Vorax.Campaign.EndlessLevelData;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 using Place = Vorax.Campaign.LevelData.LevelEnvironments;
 
 namespace Vorax.Content.Endless;

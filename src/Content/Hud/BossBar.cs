@@ -94,7 +94,7 @@ public static class BossBar
 
         protected sealed class Tint : IColorElement
         {
-            public Color Color { get; set; }
+            public Color color { get; set; }
         }
     }
 
@@ -111,8 +111,8 @@ public static class BossBar
             KeepRoom(canvas, PipSize.X, PipSize.Y);
             float slant = Place.X < 0 ? Slant : -Slant;
             var middlePoint = new Vector2(0, -sized.LocalPosition.Z * Unit);
-            canvas.Box(Rect.Around(middlePoint, size.X + 5, size.Y + 5), middle.Color, corner: 2, slant);
-            canvas.Box(Rect.Around(middlePoint, size.X, size.Y), inner.Color, corner: 1, slant);
+            canvas.Box(Rect.Around(middlePoint, size.X + 5, size.Y + 5), middle.color, corner: 2, slant);
+            canvas.Box(Rect.Around(middlePoint, size.X, size.Y), inner.color, corner: 1, slant);
         }
     }
 
@@ -135,9 +135,9 @@ public static class BossBar
                 return;
             KeepRoom(canvas, 2 * Radius, 2 * Radius);
             using var grown = canvas.Move(Vector2.Zero, scale: size);
-            canvas.Hexagon(Vector2.Zero, Radius, middle.Color, corner: 3);
-            canvas.Hexagon(Vector2.Zero, Radius, outer.Color, line: 3, corner: 3);
-            canvas.Icon(Object.Children[0].ActiveSelf ? alive : Icons.Close, Vector2.Zero, Radius, inner.Color, TextWeight.Bold);
+            canvas.Hexagon(Vector2.Zero, Radius, middle.color, corner: 3);
+            canvas.Hexagon(Vector2.Zero, Radius, outer.color, line: 3, corner: 3);
+            canvas.Icon(Object.Children[0].ActiveSelf ? alive : Icons.Close, Vector2.Zero, Radius, inner.color, TextWeight.Bold);
         }
     }
 }

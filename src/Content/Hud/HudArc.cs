@@ -28,7 +28,7 @@ internal sealed class HudArc : HudPart, IFillElement
     /// <summary>Grows from its last degree back to its first.</summary>
     public bool FillsFromEnd;
 
-    public float Fill { get; set; } = 1;
+    public float fill { get; set; } = 1;
 
     /// <summary>Degrees run clockwise from the top.</summary>
     public static HudArc Add(GameObject parent, string name, float from, float to)
@@ -43,16 +43,16 @@ internal sealed class HudArc : HudPart, IFillElement
 
     protected override void Draw(Canvas canvas)
     {
-        if (MathF.Abs(Fill - told) > WorthTelling)
+        if (MathF.Abs(fill - told) > WorthTelling)
         {
-            told = Fill;
+            told = fill;
             Tell();
         }
         float news = Math.Clamp(1 - (float)(Clock.UnscaledTime - changedAt) / CalmAfter, 0, 1);
         // What is not full stays plainer to see than what is.
-        float rest = Fill < 1 ? 0.75f : Rest;
+        float rest = fill < 1 ? 0.75f : Rest;
         var color = Flashes ? Color.WithAlpha(Color.A * Maths.Lerp(rest, 1, news * 2)) : Color;
-        float length = (to - from) * Fill;
+        float length = (to - from) * fill;
         float start = FillsFromEnd ? to - length : from;
         if (length <= 0.1f)
             return;

@@ -12,7 +12,7 @@ internal sealed class MatchClock : HudText
         clock.Sign = Icons.Clock;
         clock.IsRestless = true;
         clock.Rest = 0.7f;
-        clock.IsWanted = static _ => WallUI.ShouldShowTimer && WallUI.ShouldShowWallUI;
+        clock.IsWanted = static _ => WallUI.shouldShowTimer && WallUI.shouldShowWallUI;
         return clock;
     }
 

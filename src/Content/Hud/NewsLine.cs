@@ -10,7 +10,7 @@ internal sealed class NewsLine : HudText
 
     private static readonly Color Shade = Color.Black.WithAlpha(0.42f);
 
-    protected override float Shown => PauseMenuController.HoldsView ? 0 : Presence.Overlay;
+    protected override float Shown => PauseMenuController.holdsView ? 0 : Presence.Overlay;
 
     public static TextLocalizationController Add(GameObject hud)
     {

@@ -8,7 +8,7 @@ internal sealed class Subtitles : HudText
 
     private string repeated = "";
 
-    protected override float Shown => Text.Length > 0 && !PauseMenuController.HoldsView && !RepeatsNews() ? 1 : 0;
+    protected override float Shown => Text.Length > 0 && !PauseMenuController.holdsView && !ReferenceEquals(repeated, Text) ? 1 : 0;
 
     public static void Add(GameObject hud)
     {
@@ -35,11 +35,11 @@ internal sealed class Subtitles : HudText
     }
 
     // Nobody wants to read the same words twice, nor once more when the line in the middle has gone.
-    private bool RepeatsNews()
+    protected override void OnLateFrame()
     {
-        if (Presence.Overlay > 0 && BeginsWith(Presence.News.Letters, Text))
+        if (Text.Length > 0 && Presence.Overlay > 0 && BeginsWith(Presence.News.Letters, Text))
             repeated = Text;
-        return ReferenceEquals(repeated, Text);
+        base.OnLateFrame();
     }
 
     // Letters alone count: one of them has an exclamation mark, the other one points.

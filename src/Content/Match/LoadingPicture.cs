@@ -13,7 +13,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
     private float words = 1;
 
     /// <summary>How much of the scene is there.</summary>
-    public float Fill { get; set; }
+    public float fill { get; set; }
 
     public string Text { get; set; } = "";
 
@@ -24,21 +24,6 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
         var controller = holder.Add<LoadingOverlayController>();
         controller.overlayCanvas = AddSheet(holder).Object;
         return controller;
-    }
-
-    /// <summary>The picture as a scene of its own. Its words stay long enough to be read.</summary>
-    public static void BuildScene()
-    {
-        var scene = new GameObject("Loading");
-        scene.Add<LoadingSceneManager>().player = World.Current.FindAny<GrapplePlayer>();
-        var picture = AddSheet(scene);
-        var animator = picture.Object.Add<Animator>();
-        var silent = animator.Base.State("Silent");
-        var speaking = animator.Base.State("Speaking", new Clip(FadeTime).Move(Animated.Float(0, alpha => picture.words = alpha), static _ => 1));
-        silent.To(speaking, FadeTime).When("isActive");
-        speaking.To(silent, FadeTime).WhenNot("isActive");
-        picture.Object.Add<LoadingTextController>();
-        scene.Enter();
     }
 
     private static LoadingPicture AddSheet(GameObject holder)
@@ -72,7 +57,7 @@ internal sealed class LoadingPicture : Component, IFillElement, ITextElement
             Tracking = 0.12f,
         });
         canvas.Line(left, left + new Vector2(width, 0), 3, Glow.WithAlpha(0.15f));
-        canvas.Line(left, left + new Vector2(width * Fill, 0), 3, Glow);
+        canvas.Line(left, left + new Vector2(width * fill, 0), 3, Glow);
     }
 
     /// <summary>

@@ -51,14 +51,14 @@ internal static class OnlineResults
     {
         private static readonly Rect Room = new(-0.6f, -0.04f, 1.2f, 0.02f);
 
-        public float Fill { get; set; }
+        public float fill { get; set; }
 
         protected override void OnLateFrame()
         {
             var sheet = Get<CanvasPanel>()!;
             using var metres = sheet.Canvas.Move(sheet.Canvas.Center, 1 / sheet.MetresPerUnit);
             sheet.Canvas.Box(Room, MenuColors.Faint.WithAlpha(0.3f), 0.01f);
-            sheet.Canvas.Box(Room with { Width = Room.Width * Fill }, MenuColors.Gold, 0.01f);
+            sheet.Canvas.Box(Room with { Width = Room.Width * fill }, MenuColors.Gold, 0.01f);
         }
     }
 }

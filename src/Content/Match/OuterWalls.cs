@@ -55,7 +55,7 @@ public static class OuterWalls
         var boundary = new GameObject("Boundary", root) { LocalPosition = center - new Vector3(0, Depth / 2, 0) };
         var volume = boundary.Add<TriggerVolume>();
         volume.padding = size + new Vector3(Thickness * 2, Thickness * 2 + Depth, Thickness * 2);
-        volume.OnTransformExit.Add(static left => left.Get<GrapplePlayer>()?.BringBack());
+        volume.onTransformExit.Add(static left => left.Get<GrapplePlayer>()?.BringBack());
         boundary.Add<ArenaBounds>();
     }
 

@@ -1,4 +1,4 @@
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 
 namespace Vorax.Content.Match;
 

@@ -83,8 +83,8 @@ internal sealed class HexField : Component
     // With keys and gamepad it is where the focus is.
     private Vector2 PlaceOfPointer(Camera eye)
     {
-        var through = eye.ViewportToWorld((World.Actions.Pointer + Vector2.One) / 2, 1);
-        if (World.Shared<UIElements>() is { ShowsFocus: true, Hovered: { } focused })
+        var through = eye.ViewportToWorld((World.Actions.pointer + Vector2.One) / 2, 1);
+        if (World.Shared<UIElements>() is { showsFocus: true, hovered: { } focused })
             through = focused.Position;
         var from = Object.InverseTransformPoint(eye.Position);
         var way = Object.InverseTransformPoint(through) - from;

@@ -45,7 +45,7 @@ internal sealed class KeyCard : Component
 
     protected override void OnFrame()
     {
-        var actions = GrapplePlayer.rules.HasBoosterAndFeet ? SharedActions : Actions;
+        var actions = GrapplePlayer.rules.hasBoosterAndFeet ? SharedActions : Actions;
         for (int i = 0; i < lines.Count; i++)
         {
             var (name, key) = lines[i];

@@ -18,7 +18,7 @@ internal static class MainScreen
         Add("menu_quit", new Vector2(-1.13f, -0.93f), 0.3f, Icons.Close, screen.QuitGame);
         Add("menu_online", new Vector2(0.48f, -0.38f), 0.36f, Icons.People, manager.SetLabs);
         Add("menu_credits", new Vector2(-1.67f, -1.23f), 0.3f, Icons.Heart, manager.SetCredits);
-        if (ServiceAddresses.Instance.HasBetaPage)
+        if (ServiceAddresses.Instance.hasBetaPage)
             Add("menu_beta", new Vector2(1.13f, -0.73f), 0.3f, Icons.World, screen.OpenMutliplayerBetaURL);
         AddNews(root, screen);
         return screen;

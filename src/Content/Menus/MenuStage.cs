@@ -62,7 +62,7 @@ internal sealed class MenuStage : Component
         var place = vantage.Place + aside * (DriftAside * MathF.Sin(turn)) + Vector3.UnitY * (DriftUp * MathF.Sin(turn * 1.7f));
         Object.SetPose(place, Maths.LookRotation(vantage.Sight - place));
 
-        var goal = moves && !World.Shared<UIElements>().ShowsFocus ? World.Actions.Pointer : Vector2.Zero;
+        var goal = moves && !World.Shared<UIElements>().showsFocus ? World.Actions.pointer : Vector2.Zero;
         lean = Maths.Ease(lean, goal, LeanLeft, Clock.UnscaledDeltaTime);
         var from = new Vector3(lean.X * LeanAside, lean.Y * LeanUp, 0);
         eye.Object.SetLocalPose(from, Maths.LookRotation(new Vector3(0, 0, Distance) - from));

@@ -73,8 +73,8 @@ internal sealed class PauseScreen : Component
     protected override void OnFrame()
     {
         // An event may begin or end while one reads.
-        if (pause.isPaused && retryWord.localizableString.id != pause.RetryTextId)
-            retryWord.SetStringId(pause.RetryTextId);
+        if (pause.isPaused && retryWord.localizableString.id != pause.retryTextId)
+            retryWord.SetStringId(pause.retryTextId);
     }
 
     private void Open(bool isPaused)

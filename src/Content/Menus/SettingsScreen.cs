@@ -33,8 +33,8 @@ internal static class SettingsScreen
         AddPaging(panel, screen);
         foreach (var (section, settings) in new[]
         {
-            (Section.Gameplay, SettingsList.Gameplay), (Section.Controls, SettingsList.Controls),
-            (Section.Sound, SettingsList.Sound), (Section.Graphics, SettingsList.Graphics),
+            (Section.Gameplay, SettingsList.gameplay), (Section.Controls, SettingsList.controls),
+            (Section.Sound, SettingsList.sound), (Section.Graphics, SettingsList.graphics),
         })
         {
             var page = AddPage(screen, panel, section);
@@ -49,7 +49,7 @@ internal static class SettingsScreen
             if (section == Section.Controls)
                 AddDefaultKeys(screen, page);
         }
-        if (SettingsList.Reports is { Count: > 0 } reports)
+        if (SettingsList.reports is { Count: > 0 } reports)
         {
             var page = AddPage(screen, panel, Section.Gameplay);
             foreach (var setting in reports)
@@ -65,7 +65,7 @@ internal static class SettingsScreen
     public static SettingsPage AddOnlinePage(GameSettingsController screen)
     {
         var page = AddPage(screen, screen.carousel.Object.Parent!, Section.Controls);
-        foreach (var setting in SettingsList.Online)
+        foreach (var setting in SettingsList.online)
             SettingRow.Add(page, setting);
         return page;
     }
@@ -122,7 +122,7 @@ internal static class SettingsScreen
     private static void AddLanguages(GameSettingsController screen, GameObject panel)
     {
         var page = AddPage(screen, panel, Section.Language);
-        var setting = SettingsList.Language;
+        var setting = SettingsList.language;
         var control = new GameObject("Languages", page.Object).Add<SettingControl>();
         control.setting = setting;
         var group = control.group = control.Object.Add<UIButtonGroup>();

@@ -13,7 +13,7 @@ internal sealed class LevelPane : Appearing, IFillElement
 
     private float length;
 
-    public float Fill { get; set; }
+    public float fill { get; set; }
 
     /// <param name="place">The left end of the bar.</param>
     public static void Add(GameObject parent, Vector2 place, float length, AuthoredEvent<bool> shown)
@@ -38,7 +38,7 @@ internal sealed class LevelPane : Appearing, IFillElement
         var room = Rect.Around(Vector2.Zero, length, Thickness);
         canvas.Box(room, MenuColors.DeepGlass.WithAlpha(0.9f), Thickness / 2);
         canvas.Frame(room, 0.004f, MenuColors.Light.WithAlpha(0.6f), Thickness / 2);
-        canvas.Box(room with { Width = length * Fill }, MenuColors.Gold, Thickness / 2);
+        canvas.Box(room with { Width = length * fill }, MenuColors.Gold, Thickness / 2);
     }
 
     /// <summary>What he has seen last, through all scenes.</summary>

@@ -57,7 +57,7 @@ public static class Lobby
         session.networkedPlayerControllerPrefab = PlayerObjects.Controller;
         session.playerAvatarPrefab = PlayerObjects.Avatar;
         Cast.Declare(session.Templates);
-        CosmeticCatalogue.Known = Trails.All;
+        CosmeticCatalogue.known = Trails.All;
         session.NewLink = World.Current.Shared<LinkChoice>().Make;
         return session;
     }

@@ -52,7 +52,6 @@ public static class PlayerRig
         rig.Get<DeskHands>()!.playSpace = playSpace;
 
         rig.Add<PlayerHookedCombatState>().player = player;
-        rig.Add<ScreenOverlayController>().waterSplashTransition = rig.Add<ScreenTransition>();
         new GameObject("Pause menu", rig).Add<PauseMenuController>();
         AddSkin(rig);
         AddWind(rig, player);

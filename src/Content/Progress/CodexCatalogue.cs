@@ -2,7 +2,7 @@ using Vorax.Content.Enemies;
 using Vorax.Content.Match;
 using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 
 namespace Vorax.Content.Progress;
 

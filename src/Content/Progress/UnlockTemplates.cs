@@ -98,14 +98,14 @@ internal static class UnlockTemplates
     {
         private const float Width = 0.86f;
 
-        public float Fill { get; set; }
+        public float fill { get; set; }
 
         public static WaitingBar Add(GameObject parent, Vector2 place) => Add<WaitingBar>(parent, "Waiting", place);
 
         protected override void Draw(Canvas canvas)
         {
-            if (Fill > 0)
-                canvas.Box(new Rect(-Width / 2, -0.006f, Width * (1 - Fill), 0.012f), MenuColors.Light.WithAlpha(0.6f), 0.006f);
+            if (fill > 0)
+                canvas.Box(new Rect(-Width / 2, -0.006f, Width * (1 - fill), 0.012f), MenuColors.Light.WithAlpha(0.6f), 0.006f);
         }
     }
 }

@@ -16,6 +16,6 @@ internal static class Unlocks
         unlocks.seekboiUnlockExperience = UnlockTemplates.SeekboiTip;
         unlocks.slowmoUnlockExperience = LessonTemplates.Slowmo;
         unlocks.zipUnlockExperience = LessonTemplates.Zip;
-        unlocks.reviewUnlockExperience = ServiceAddresses.Instance.AsksForReviews ? UnlockTemplates.Review : null;
+        unlocks.reviewUnlockExperience = ServiceAddresses.Instance.asksForReviews ? UnlockTemplates.Review : null;
     }
 }

@@ -3,7 +3,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Weapons;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 
 namespace Vorax.Content.Sandbox;
 

@@ -1,5 +1,5 @@
 using Vorax.Engine.Synthesis;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 using static Vorax.Engine.Synthesis.Contour;
 
 namespace Vorax.Content.Sounds;

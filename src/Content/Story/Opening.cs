@@ -1,6 +1,6 @@
 using Vorax.Content.Sounds;
 using static Vorax.AudioManager;
-using static Vorax.ProgressManager;
+using static Vorax.Campaign.ProgressManager;
 
 namespace Vorax.Content.Story;
 

@@ -12,7 +12,7 @@ internal sealed class SkipRing : Component, IFillElement, ITextElement
     private float hint;
     private float shown;
 
-    public float Fill { get; set; }
+    public float fill { get; set; }
 
     public string Text { get; set; } = "";
 
@@ -28,15 +28,15 @@ internal sealed class SkipRing : Component, IFillElement, ITextElement
 
     protected override void OnLateFrame()
     {
-        hint = World.Actions.IsAnythingHeld ? HintSeconds : hint - Clock.UnscaledDeltaTime;
-        shown = Maths.MoveTowards(shown, hint > 0 || Fill > 0 ? 1 : 0, Clock.UnscaledDeltaTime / FadeSeconds);
+        hint = World.Actions.isAnythingHeld ? HintSeconds : hint - Clock.UnscaledDeltaTime;
+        shown = Maths.MoveTowards(shown, hint > 0 || fill > 0 ? 1 : 0, Clock.UnscaledDeltaTime / FadeSeconds);
         if (shown <= 0)
             return;
         var canvas = World.Overlay.Hud;
         var place = new Vector2(canvas.Width, Canvas.Height) + FromCorner;
         using var fade = canvas.Fade(shown);
         canvas.Arc(place, Radius, line: 4, from: 0, to: 360, MenuColors.Ink.WithAlpha(0.2f));
-        canvas.Arc(place, Radius, line: 4, from: 0, to: 360 * Fill, MenuColors.Light);
+        canvas.Arc(place, Radius, line: 4, from: 0, to: 360 * fill, MenuColors.Light);
         canvas.Text(Text, place - new Vector2(Radius + 16, 0), new TextStyle(24, MenuColors.Ink.WithAlpha(0.7f)) { Align = TextAlign.Right, Anchor = TextAnchor.Middle });
     }
 }

@@ -1,4 +1,4 @@
-using static Vorax.ProgressManager;
+using static Vorax.Campaign.ProgressManager;
 using Speaker = Vorax.SubtitlesData.SubtitleElement.ColorValue;
 
 namespace Vorax.Content.Story;

@@ -2,7 +2,7 @@ using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 using Vorax.Content.Sounds;
 using static Vorax.AudioManager;
-using static Vorax.ProgressManager;
+using static Vorax.Campaign.ProgressManager;
 
 namespace Vorax.Content.Story;
 

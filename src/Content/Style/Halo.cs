@@ -29,10 +29,12 @@ internal static class Halo
         {
             // Far away it matters most; close by it would be a black cloud.
             float far = smoothstep(40.0, 130.0, distance(p.position, _CameraPosition));
-            // Soft to its edge and in the colour of the air: before a bright sky it would look like soot.
+            // As air that it lights up: before a bright sky it would look like soot. Only air of its own colour stays dark, and farther out.
+            vec3 air = distantSky(-p.view);
+            float alike = smoothstep(0.76, 0.86, dot(normalize(air + 0.0001), normalize(p.color.rgb + 0.0001)));
             float inside = max(1.0 - dot(p.local.xy, p.local.xy), 0.0);
-            s.alpha = max(_DangerShade * far * min(inside * inside * 1.3, 1.0), 0.001);
-            s.emission = distantSky(-p.view) * 0.004 + halo(p) / s.alpha;
+            s.alpha = max(_DangerShade * far * min(pow(inside, 3.0 - alike) * 1.3, 1.0), 0.001);
+            s.emission = air * p.color.rgb * (0.25 * (1.0 - alike)) + halo(p) / s.alpha;
             s.fog = 0.35 * s.alpha;
         }
         """);

@@ -23,7 +23,7 @@ internal static class SecondZone
 
     private static readonly Template Sunset = Hour.Of("Sunset", sun: new(1.2f, 0.5f, 0.35f), air: new(0.95f, 0.42f, 0.5f), dangerShade: 1);
     private static readonly Template Night = Hour.Of("Night", sun: new(0.25f, 0.4f, 0.8f), air: new(0.12f, 0.18f, 0.4f), stars: 1);
-    private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.15f);
+    private static readonly Template Sandstorm = Hour.Of("Sandstorm", sun: new(0.9f, 0.7f, 0.4f), air: new(1, 0.72f, 0.36f), sight: 0.15f, dangerShade: 0.7f);
 
     /// <summary>Great weights swing through the arena, and rams drive you into their way. At last mines hang where you would flee to.</summary>
     public static readonly LevelData IntoTheSwing = new()

@@ -12,6 +12,9 @@ public sealed unsafe partial class Window
     private const int UsualHeight = 720;
     private const float SameShape = 0.02f;
 
+    /// <summary>Of what panels leave free: a window has a title as well.</summary>
+    private const float LargestShare = 0.9f;
+
     /// <summary>Takes on what the player wants.</summary>
     public void Fill(ScreenMode mode)
     {
@@ -46,14 +49,15 @@ public sealed unsafe partial class Window
         return [.. sizes.TakeLast(MostSizes)];
     }
 
-    // Where the system shows everything larger, the window is so as well.
+    // Where the system shows everything larger, the window is so as well, as far as there is room.
     private void FitToDisplay(WindowOptions options)
     {
+        SDL_Rect free;
+        if (options.IsFullScreen || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free))
+            return;
         float wanted = SDL_GetWindowDisplayScale(window) / Math.Max(1, SDL_GetWindowPixelDensity(window));
-        var (widest, highest) = SizeOfDisplay();
-        float scale = Math.Max(1, Math.Min(wanted, Math.Min(widest / (float)options.Width, highest / (float)options.Height)));
-        SDL_SetWindowMinimumSize(window, (int)(SmallestWidth * scale), (int)(SmallestHeight * scale));
-        if (scale == 1 || options.IsFullScreen)
+        float scale = Math.Min(wanted, LargestShare * Math.Min(free.w / (float)options.Width, free.h / (float)options.Height));
+        if (scale <= 1)
             return;
         SDL_SetWindowSize(window, (int)(options.Width * scale), (int)(options.Height * scale));
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);

@@ -45,7 +45,10 @@ public sealed unsafe partial class Window : IDisposable
             throw Failure("The graphics driver offers no OpenGL 3.3; a newer one may help");
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         if (!options.IsOffscreen)
+        {
+            SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
             FitToDisplay(options);
+        }
         WaitsForDisplay = !options.IsOffscreen;
     }
 

@@ -161,6 +161,7 @@ public sealed class Devices
         motionWaiting = default;
         turnsWaiting = 0;
     }
+
     private void Follow(Control up, Vector2 raw)
     {
         float length = raw.Length();

@@ -1,5 +1,3 @@
-using System.Buffers.Binary;
-
 namespace Vorax.Engine;
 
 /// <summary>What a server and a client have in common: connections, and the messages that come and go on them.</summary>
@@ -88,14 +86,12 @@ internal abstract partial class NetworkSide(NetworkManager manager, ILink link) 
         sender.HeardAt = Now;
         while (packet.Count > 0 && sender.IsOpen)
         {
-            int length = packet.Count > Outbox.LengthBytes ? BinaryPrimitives.ReadUInt16LittleEndian(packet) : 0;
-            if (length == 0 || length > packet.Count - Outbox.LengthBytes)
+            if (!Outbox.TakeFirst(ref packet, out var message))
             {
                 Refuse(sender, DisconnectReason.BrokenMessage);
                 return;
             }
-            Take(sender, packet.Slice(Outbox.LengthBytes, length));
-            packet = packet[(Outbox.LengthBytes + length)..];
+            Take(sender, message);
         }
     }
 

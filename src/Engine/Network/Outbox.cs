@@ -11,6 +11,16 @@ internal sealed class Outbox(ILink link, int peer, bool isReliable)
     private readonly byte[] packet = new byte[ILink.LongestPacket];
     private int length;
 
+    /// <summary>Takes the first message off a packet that has come. False: what is left of it is none.</summary>
+    public static bool TakeFirst(ref ArraySegment<byte> packet, out ArraySegment<byte> message)
+    {
+        int length = packet.Count > LengthBytes ? BinaryPrimitives.ReadUInt16LittleEndian(packet) : 0;
+        bool isWhole = length > 0 && length <= packet.Count - LengthBytes;
+        message = isWhole ? packet.Slice(LengthBytes, length) : default;
+        packet = isWhole ? packet[(LengthBytes + length)..] : packet;
+        return isWhole;
+    }
+
     public void Append(ReadOnlySpan<byte> message)
     {
         int needed = LengthBytes + message.Length;

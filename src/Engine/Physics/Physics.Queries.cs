@@ -61,16 +61,6 @@ public sealed partial class Physics
         return FindAll(new Probe(origin, direction, radius, distance), wanted, hits, count);
     }
 
-    /// <summary>Answers many sphere casts: result k belongs to cast k and has no collider when that cast met nothing.</summary>
-    public void SphereCastBatch(ReadOnlySpan<SphereCast> casts, Span<Hit> results, Triggers triggers = Triggers.Ignore)
-    {
-        for (int i = 0; i < casts.Length; i++)
-        {
-            ref readonly var cast = ref casts[i];
-            SphereCast(cast.Origin, cast.Radius, cast.Direction, out results[i], cast.Distance, cast.Mask, triggers);
-        }
-    }
-
     /// <summary>The colliders that a sphere touches. Returns how many there are, at most as many as there is room for.</summary>
     public int OverlapSphere(Vector3 center, float radius, Span<Collider> found, int mask = Layers.All, Triggers triggers = Triggers.Ignore)
     {

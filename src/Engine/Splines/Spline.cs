@@ -87,28 +87,6 @@ public sealed class Spline : Component
     /// <summary>Looks along the curve.</summary>
     public Quaternion RotationAt(float share) => Maths.LookRotation(DirectionAt(share), UpAt(share));
 
-    /// <summary>The share at which the curve comes nearest to a place in the world.</summary>
-    public float NearestShare(Vector3 place)
-    {
-        var samples = Table.Samples;
-        var local = Object.InverseTransformPoint(place);
-        int last = samples.Length - 1;
-        float nearest = 0;
-        float least = Vector3.DistanceSquared(samples[0].Position, local);
-        for (int i = 0; i < last; i++)
-        {
-            var from = samples[i].Position;
-            var edge = samples[i + 1].Position - from;
-            float part = Math.Clamp(Vector3.Dot(local - from, edge) / Math.Max(edge.LengthSquared(), float.Epsilon), 0, 1);
-            float distance = Vector3.DistanceSquared(from + edge * part, local);
-            if (distance >= least)
-                continue;
-            least = distance;
-            nearest = (i + part) / last;
-        }
-        return nearest;
-    }
-
     // One that waits in a pool is ready for its first user.
     protected override void OnCreate() => Rebuild();
 

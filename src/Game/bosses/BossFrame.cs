@@ -11,10 +11,10 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     private IMatch? match;
 
     /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
-    public static bool mayFight => IMatch.Now is not { IsActive: false };
+    public static bool mayFight => IMatch.Now is not { isActive: false };
 
     /// <summary>Others play there all the time: nobody presents it, and the hub's own bar shows its health.</summary>
-    public static bool isInHub => IMatch.Now is { IsMultiplayer: true };
+    public static bool isInHub => IMatch.Now is { isMultiplayer: true };
 
     /// <summary>Until somebody has presented it, or until its entrance is over.</summary>
     public bool comesAsShadow => !isInHub || boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating;

@@ -18,7 +18,7 @@ public abstract class PlayerBody : PlayerEntity
 
     public abstract Vector3 Velocity { get; }
 
-    public abstract GameObject Eyes { get; }
+    public abstract GameObject eyes { get; }
 
     /// <summary>Seconds by which whatever hunts him has to fly ahead of him: elsewhere he sees it late.</summary>
     public virtual float aimAhead => 0;
@@ -27,9 +27,6 @@ public abstract class PlayerBody : PlayerEntity
 
     /// <summary>Lets go of ropes that hold on that or on a part of it; without it of both.</summary>
     public abstract void ReleaseGrapplesOn(GameObject? whole);
-
-    /// <summary>Held he hangs in the air and can do nothing.</summary>
-    public abstract void Hold(bool isHeld);
 
     /// <summary>Puts him elsewhere, free of all ropes.</summary>
     public abstract void Warp(Pose place, Vector3 velocity);

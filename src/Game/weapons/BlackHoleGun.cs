@@ -3,7 +3,7 @@ namespace Vorax.Weapons;
 /// <summary>Throws the seed of a black hole and opens it at the next pull. It never runs dry, but takes its time.</summary>
 public sealed class BlackHoleGun : PickupWeapon
 {
-    public override bool UsesTriggerWhileHanging => true;
+    public override bool usesTriggerWhileHanging => true;
 
     public override void SetGunActivity(bool isActive)
     {

@@ -23,7 +23,7 @@ public class ChargeUpGun : PickupWeapon
     public float chargeRemaining { get; private set; }
 
     /// <summary>It gathers on a rope what it fires afterwards.</summary>
-    public override bool UsesTriggerWhileHanging => true;
+    public override bool usesTriggerWhileHanging => true;
 
     protected float chargeLimit => secondsPerProjectileAmount[^1].seconds;
 

@@ -10,7 +10,7 @@ public sealed class GrenadeLauncher : PickupWeapon
     public int ammoRemaining { get; set; }
 
     /// <summary>Who hangs on his rope may still set off what he threw.</summary>
-    public override bool UsesTriggerWhileHanging => true;
+    public override bool usesTriggerWhileHanging => true;
 
     public override void SetGunActivity(bool isActive)
     {

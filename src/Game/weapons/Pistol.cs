@@ -84,7 +84,7 @@ public sealed class Pistol : GrappleGunBase
         base.SetGunActivity(isActive);
         if (!isActive)
             PutAway();
-        else if (IMatch.Now is { IsMultiplayer: true })
+        else if (IMatch.Now is { isMultiplayer: true })
             SetShared();
         else if (ownerAsPlayer is { killStreakActive: true } || LevelSettings.mods.unlimitedRapidFire)
             SetRapidFire(silent: true);
@@ -106,7 +106,7 @@ public sealed class Pistol : GrappleGunBase
 
     private void EntityManager_OnKillStreakChanged(bool active)
     {
-        if (!isVisible || LevelSettings.mods.unlimitedRapidFire || IMatch.Now is { IsMultiplayer: true })
+        if (!isVisible || LevelSettings.mods.unlimitedRapidFire || IMatch.Now is { isMultiplayer: true })
             return;
         if (active)
             SetRapidFire(silent: false);
@@ -128,7 +128,7 @@ public sealed class Pistol : GrappleGunBase
     private void SetShared()
     {
         bulletSettings.damage = pistolDefaultDamage;
-        gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate) { IsStrict = true });
+        gunModeStateMachine.ChangeState(new RapidFireBulletState(this, bulletSettings, pistolRapidFireRate) { isStrict = true });
         gunAnimator?.SetBool(AnimatorHashes.KillStreakActive, false);
         if (!isHumming)
             World.Sound.Post("Play_Gun_Mark_II_Close_Loop", Object);

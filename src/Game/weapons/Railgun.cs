@@ -14,10 +14,10 @@ public sealed class Railgun : ChargeUpGun
     /// <summary>0 to 1.</summary>
     public float chargeAmount => Math.Clamp(currentChargeTime / chargeLimit, 0, 1);
 
-    public override bool UsesTriggerWhileHanging => false;
+    public override bool usesTriggerWhileHanging => false;
 
     /// <summary>Whether its ray would strike a target now.</summary>
-    public bool IsOnTarget => chargeAmount > 0 && gunBarrelTransform is { Position: var barrel, Forward: var ahead }
+    public bool isOnTarget => chargeAmount > 0 && gunBarrelTransform is { Position: var barrel, Forward: var ahead }
         && MovingTarget.FindInRay(new Way(RailgunLaser.Now, RailgunLaser.Now, barrel, barrel + ahead * RailgunLaser.Reach), chargeAmount * RailgunLaser.Radius) is not null;
 
     protected override GrubbProjectileState CreateMode() => new RailgunProjectileState(this, projectileSettings);

@@ -61,9 +61,7 @@ internal sealed class KnownBoards : IDisposable
         configuration.builtInValues = ReadDocument();
         configuration.Fetch();
         var (present, last) = (configuration.weeklyLevelData, configuration.lastWeeklyLevelData);
-        // What the operator says may name an end that has passed: then the calendar's next one is the time to look again.
-        var end = configuration.weeklyLevelEndDate > DateTime.UtcNow ? configuration.weeklyLevelEndDate : WeeklyCalendar.EndOf(DateTime.UtcNow);
-        return new Week(Describe(configuration), end, present.leaderboardName, last.leaderboardName, NameOf(present), NameOf(last));
+        return new Week(Describe(configuration), configuration.weeklyLevelEndDate, present.leaderboardName, last.leaderboardName, NameOf(present), NameOf(last));
     }
 
     private DateTime WrittenAt() => document == "" ? default : RenewedFile.WrittenAt(document);

@@ -90,8 +90,17 @@ internal static class Operator
     private static SqliteConnection OpenCopy(string file)
     {
         var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
-        copy.Open();
-        return BoardTables.IsWhole(copy) ? copy : throw new IOException("It is damaged.");
+        try
+        {
+            copy.Open();
+            return BoardTables.IsWhole(copy) ? copy : throw new IOException("It is damaged.");
+        }
+        catch
+        {
+            // Some systems let nobody delete a file that is open.
+            copy.Dispose();
+            throw;
+        }
     }
 
     private static long CountEntries(SqliteConnection open) => BoardTables.Number(open, "SELECT count(*) FROM entries");

@@ -13,8 +13,6 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
     private const string ModeLabel = "vorax/mode";
     private const string OpenLabel = "agones.dev/sdk-open";
     private const string AddressLabel = "agones.dev/sdk-address";
-    private const string DataAnnotation = "vorax/matchmaker-data";
-    private const string PromiseAnnotation = "vorax/promise";
 
     /// <summary>One "no" proves nothing: of several questions at once each server answers one.</summary>
     private const int Tries = 2;
@@ -95,7 +93,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
 
     // Who has a place already is on the list as before: by this its server learns that he gets another ticket.
     private static Dictionary<string, string> Promise(Wish wish) =>
-        new() { [PromiseAnnotation] = string.Create(CultureInfo.InvariantCulture, $"{wish.Word}|{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}") };
+        new() { [AgonesGameServer.PromiseAnnotation] = string.Create(CultureInfo.InvariantCulture, $"{wish.Word}|{DateTimeOffset.UtcNow.ToUnixTimeSeconds()}") };
 
     private static Metadata Describe(Wish wish)
     {
@@ -104,7 +102,7 @@ internal sealed class PlaceFinder(IReadOnlyList<Allocator> allocators)
             matchmakingConfigurationArn = $"vorax:matchmakingconfiguration/{wish.Configuration}",
             players = [new MatchmakerPlayer { playerId = wish.PlayerId }],
         };
-        return new Metadata(new() { [ModeLabel] = wish.Mode }, new(Promise(wish)) { [DataAnnotation] = Records.ToJson(data, isCompact: true) });
+        return new Metadata(new() { [ModeLabel] = wish.Mode }, new(Promise(wish)) { [AgonesGameServer.DataAnnotation] = Records.ToJson(data, isCompact: true) });
     }
 
     private static Selector HisOwn(Wish wish) => new(Allocated, new() { [VersionLabel] = wish.Version }, On(new ListCondition(ContainsValue: wish.Word)));

@@ -13,7 +13,7 @@ public sealed class LetterPadTests : IDisposable
     public LetterPadTests()
     {
         GameContent.Register(world);
-        world.Actions.Source = new DeviceActions(world.Devices);
+        world.Actions.source = new DeviceActions(world.Devices);
         world.Scenes.Load(MainMenu.Scene);
         Run(0.5f);
         MainMenuManager.Instance!.SetLabs();

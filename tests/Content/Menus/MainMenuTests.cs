@@ -108,7 +108,7 @@ public class MainMenuTests : IDisposable
     {
         GameSettingsManager.language = LocalizationManager.Language.German;
         GameSettingsManager.storySubtitles = GameSettingsManager.gameplaySubtitles = false;
-        SettingsList.Language.write((int)language);
+        SettingsList.language.write((int)language);
         Assert.Equal((language, subtitles, subtitles), (GameSettingsManager.language, GameSettingsManager.storySubtitles, GameSettingsManager.gameplaySubtitles));
     }
 }

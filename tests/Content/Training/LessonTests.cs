@@ -98,10 +98,10 @@ public class LessonTests : IDisposable
         int told = 0;
         ProgressManager.OnTutorialComplete += () => told++;
         lesson.SetTutorialComplete();
-        Assert.False(ProgressManager.HasFlownLesson);
+        Assert.False(ProgressManager.hasFlownLesson);
         Assert.Equal(0, told);
         lesson.CompleteTutorial();
-        Assert.True(ProgressManager.HasFlownLesson);
+        Assert.True(ProgressManager.hasFlownLesson);
         Assert.Equal(1, told);
     }
 

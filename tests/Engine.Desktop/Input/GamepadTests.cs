@@ -12,7 +12,7 @@ public class GamepadTests
         using var window = OffscreenWindow.Open();
         var devices = new Devices();
         using var reader = new DeviceReader(window, devices);
-        var actions = new PlayerActions(devices) { Source = new DeviceActions(devices) };
+        var actions = new PlayerActions(devices) { source = new DeviceActions(devices) };
 
         var id = Plug();
         reader.Read();
@@ -23,8 +23,8 @@ public class GamepadTests
         Read();
         Assert.True(actions[PlayerAction.HookRight].Pressed);
         Assert.Equal(1, actions[PlayerAction.Pull].Amount, 2);
-        Assert.Equal(-1, actions.Walk.Y, 2);
-        Assert.True(actions.Look.X < 0);
+        Assert.Equal(-1, actions.walk.Y, 2);
+        Assert.True(actions.look.X < 0);
         Assert.Equal("RB", actions.NameOf(PlayerAction.HookRight));
 
         SDL_DetachVirtualJoystick(id);
@@ -38,7 +38,7 @@ public class GamepadTests
         void Read()
         {
             reader.Read();
-            actions.Source.Fill(actions, 0.01f);
+            actions.source.Fill(actions, 0.01f);
         }
     }
 

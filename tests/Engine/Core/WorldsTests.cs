@@ -129,7 +129,7 @@ public class WorldsTests
             world = new World(seed);
             using var turn = world.Enter();
             GameContent.Register(world);
-            world.Actions.Source = keys;
+            world.Actions.source = keys;
             var rules = new GameObject("Rules");
             rules.Add<TimeManager>();
             rules.Add<InputManager>();

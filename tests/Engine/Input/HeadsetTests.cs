@@ -7,7 +7,7 @@ public class HeadsetTests
     {
         using var world = new World();
         var script = new ScriptedActions();
-        world.Actions.Source = script;
+        world.Actions.source = script;
         world.Headset.Driver = new GripFromHook(world);
         script.Tap(PlayerAction.HookRight);
         world.Frame(0.01f);

@@ -184,13 +184,13 @@ public sealed class ObjectTests
     [Fact]
     public void A_wrong_side_is_told_so()
     {
-        using var worlds = new NetworkWorlds();
-        var lamp = Spawn(AddServer(worlds));
+        using var world = new World();
+        var lamp = world.Create("Lamp").Add<Lamp>();
         string? line = null;
         Log.Written += Listen;
         lamp.Blink(3);
         Log.Written -= Listen;
-        Assert.Equal("[Client] function 'System.Void Vorax.Tests.ObjectTests+Lamp::Blink(System.Int32)' called when client was not active", line);
+        Assert.Equal("[Server] function 'System.Void Vorax.Tests.ObjectTests+Lamp::Blink(System.Int32)' called when server was not active", line);
 
         void Listen(LogLevel level, string text) => line = text;
     }
@@ -266,7 +266,7 @@ public sealed class ObjectTests
 
         public void Blink(int times)
         {
-            if (OnlyOnClient())
+            if (OnlyOnServer())
                 Heard.Add($"{times}");
         }
 

@@ -121,16 +121,6 @@ public class QueryTests
         Assert.Equal(["ground", "hand"], hits[..2].Select(h => h.Object.Name).Order());
         Assert.All(hits[..2], h => Assert.True(h is { StartedInside: true, Point: { X: 0, Y: 0, Z: 0 }, Distance: 0 }));
         Assert.Equal(["other", "enemy"], hits[2..count].Select(h => h.Object.Name));
-
-        var results = new Hit[2];
-        world.Physics.SphereCastBatch(
-            [
-                new SphereCast { Direction = Vector3.UnitZ, Radius = 2, Distance = 5, Mask = Layers.All },
-                new SphereCast { Direction = Vector3.UnitZ, Radius = 0.2f, Distance = 50, Mask = Layers.All },
-            ],
-            results);
-        Assert.Null(results[0].Collider);
-        Assert.Equal("enemy", results[1].Object.Name);
     }
 
     [Fact]

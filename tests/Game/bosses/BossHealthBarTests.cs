@@ -77,14 +77,14 @@ public sealed class BossHealthBarTests : IDisposable
         bar.Activate(boss, 0);
         arena.Run(5);
         var pip = bar.Object.GetInChildren<BossHealthBarPip>()!;
-        var burning = pip.innerMeshRenderer!.Color;
+        var burning = pip.innerMeshRenderer!.color;
         Assert.Equal(pip.activeColors.inner, burning);
         bar.isInvulnerable = true;
-        Assert.Equal((BossHealthBarPhase.HealthBarInvulnerable, pip.guardedColors.inner), (bar.currentPhase, pip.innerMeshRenderer.Color));
+        Assert.Equal((BossHealthBarPhase.HealthBarInvulnerable, pip.guardedColors.inner), (bar.currentPhase, pip.innerMeshRenderer.color));
         boss.health = 70;
         arena.Run(2);
         bar.isInvulnerable = false;
-        Assert.Equal((BossHealthBarPhase.HealthBar, burning), (bar.currentPhase, pip.innerMeshRenderer.Color));
+        Assert.Equal((BossHealthBarPhase.HealthBar, burning), (bar.currentPhase, pip.innerMeshRenderer.color));
     }
 
     [Theory]

@@ -168,7 +168,7 @@ public sealed class GiantLookTests : IDisposable
             prey = Somebody.Add(server.World, new Vector3(0, 200, 0));
         worlds.Run(8);
         Act(boss.StopCycleAttack);
-        Act(() => boss.tentacles.ForEach(static arm => arm.Seek()));
+        Act(() => boss.tentacles.ForEach(static arm => arm.Laser(laserFireDelay: 100)));
         var (gland, shown) = (boss.tentacles[0].weakpointMonitor!.weakPoints[1], seen.tentacles[0].weakpointMonitor!.weakPoints[1]);
         var pose = seen.tentacles[0].Get<NetworkPose>()!;
         var truth = new List<(double Time, Vector3 Place)>();

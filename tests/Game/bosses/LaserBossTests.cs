@@ -125,7 +125,8 @@ public sealed class LaserBossTests : IDisposable
     [Fact]
     public void Every_attack_can_follow_every_other()
     {
-        Action[] attacks = [boss.MoveThenShoot, boss.ShieldRam, boss.MoveThenMegaLaser, boss.MegaLaser, boss.WallOfDeath, boss.ConeOfDeath, boss.Weakened];
+        Action[] attacks = [boss.MoveThenShoot, boss.ShieldRam, boss.MoveThenMegaLaser, boss.MegaLaser, boss.ConeOfDeath, boss.Weakened,
+            () => boss.Begin(LaserBossStates.WallOfDeath, new WallOfDeath(boss))];
         foreach (var first in attacks)
         {
             foreach (var second in attacks)

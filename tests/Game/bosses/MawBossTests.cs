@@ -156,7 +156,7 @@ public sealed class MawBossTests : IDisposable
         var fallen = new HashSet<MawBossTentacle>();
         boss.onMawBossZoneEnter.Add(() => Assert.Equal(boss.tentacles.Count, fallen.Count));
         boss.onMawBossZoneExit.Add(fallen.Clear);
-        for (int i = 0; i < 60 * 60 && GameManager.Instance!.IsActive; i++)
+        for (int i = 0; i < 60 * 60 && GameManager.Instance!.isActive; i++)
         {
             foreach (var tentacle in boss.tentacles.Where(static one => !one.incapacitated))
             {
@@ -170,7 +170,7 @@ public sealed class MawBossTests : IDisposable
             idle = boss.isPlayerInPortalZone && brain.invulnerable ? idle + 1 / 60f : 0;
             Assert.True(idle < 3, $"It holds him with {brain.health} left.");
         }
-        Assert.False(GameManager.Instance!.IsActive);
+        Assert.False(GameManager.Instance!.isActive);
     }
 
     [Fact]

@@ -111,13 +111,19 @@ public sealed class MissileLauncherBossTests : IDisposable
         var boss = Spawn();
         boss.MoveToPosition();
         var before = Traits();
-        foreach (var act in (Action[])[boss.StingerMissiles, boss.BigMissile, boss.Ram, boss.Orbit, boss.ReturnToArena, boss.Vulnerable, () => boss.MissileBarrage(1), () => boss.DwarfStarMissiles(2)])
+        foreach (var act in (Action[])[boss.StingerMissiles, boss.BigMissile, boss.Vulnerable, Ram, Orbit, ReturnToArena, () => boss.MissileBarrage(1), () => boss.DwarfStarMissiles(2)])
         {
             act();
             arena.Run(2);
             boss.RegenerateGuns();
             Assert.Equal(before, Traits());
         }
+
+        void Ram() => boss.Begin(MissileLauncherBossStates.Ram, new RamState(boss));
+
+        void Orbit() => boss.Begin(MissileLauncherBossStates.Orbit, new OrbitState(boss));
+
+        void ReturnToArena() => boss.Begin(MissileLauncherBossStates.Orbit, new ReturnToArena(boss, boss.NextAttack));
 
         (float, float, float, float, bool, bool, bool) Traits()
         {

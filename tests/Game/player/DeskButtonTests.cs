@@ -7,28 +7,28 @@ public class DeskButtonTests
 
     private sealed class Gun : IDeskGun
     {
-        public bool CanHook { get; set; } = true;
-        public bool IsAimingAtHookPoint { get; set; }
-        public Vector3? HookPosition { get; set; }
-        public bool IsHanging { get; set; }
-        public bool CanAimZip { get; set; } = true;
+        public bool canHook { get; set; } = true;
+        public bool isAimingAtHookPoint { get; set; }
+        public Vector3? hookPosition { get; set; }
+        public bool isHanging { get; set; }
+        public bool canAimZip { get; set; } = true;
         public bool IsAimingZip { get; set; }
-        public bool HasZipTarget { get; set; }
-        public bool UsesTriggerWhileHanging { get; set; }
-        public bool CanBeDropped => false;
-        public Quaternion BarrelTurn => Quaternion.Identity;
+        public bool hasZipTarget { get; set; }
+        public bool usesTriggerWhileHanging { get; set; }
+        public bool canBeDropped => false;
+        public Quaternion barrelTurn => Quaternion.Identity;
     }
 
     private sealed class Player(Gun right) : IDeskPlayer
     {
-        public IDeskGun? LeftGun => null;
-        public IDeskGun? RightGun => right;
-        public bool IsTurnedByGame => false;
-        public bool HasZip { get; set; } = true;
-        public bool IsBlinking => false;
-        public bool IsSlowMotionActive => false;
-        public bool HasBooster => false;
-        public bool MayWalk => false;
+        public IDeskGun? leftGun => null;
+        public IDeskGun? rightGun => right;
+        public bool isTurnedByGame => false;
+        public bool hasZip { get; set; } = true;
+        public bool isBlinking => false;
+        public bool isSlowMotionActive => false;
+        public bool hasBooster => false;
+        public bool mayWalk => false;
         public Vector3 FindAimPoint(Pose eye) => Vector3.UnitZ;
     }
 
@@ -48,8 +48,8 @@ public class DeskButtonTests
         for (int i = 0; i < key.Length; i++)
         {
             button.Follow(key[i] == '#');
-            hook.Follow(button, new Gun { CanHook = gun[i] != 'b', IsAimingAtHookPoint = gun[i] == 'p' }, Frame);
-            seen[i] = hook.IsPressed ? '#' : '.';
+            hook.Follow(button, new Gun { canHook = gun[i] != 'b', isAimingAtHookPoint = gun[i] == 'p' }, Frame);
+            seen[i] = hook.isPressed ? '#' : '.';
         }
         Assert.Equal(grip, new string(seen));
     }
@@ -70,9 +70,9 @@ public class DeskButtonTests
         {
             var gun = new Gun
             {
-                CanHook = rope[i] != 'o',
-                HookPosition = rope[i] == 'o' ? Vector3.One : null,
-                UsesTriggerWhileHanging = usesTrigger,
+                canHook = rope[i] != 'o',
+                hookPosition = rope[i] == 'o' ? Vector3.One : null,
+                usesTriggerWhileHanging = usesTrigger,
             };
             desk.Follow(key[i] == '#', rope[i] == 'g', gun, button);
             seen[i] = button.Pressed ? 'D' : button.Released ? 'U' : button.Held ? '#' : '.';
@@ -83,29 +83,29 @@ public class DeskButtonTests
     [Fact]
     public void A_zip_lets_go_of_the_rope_first_then_aims_and_flies_when_something_is_under_the_aim()
     {
-        var gun = new Gun { IsHanging = true, CanAimZip = false, CanHook = false, HookPosition = Vector3.One };
+        var gun = new Gun { isHanging = true, canAimZip = false, canHook = false, hookPosition = Vector3.One };
         var player = new Player(gun);
         var grip = new DeskGrip();
         var zip = new DeskZip();
         var hookKey = new ButtonState();
         var zipKey = new ButtonState();
         hookKey.Follow(true);
-        var idle = new Gun { IsAimingAtHookPoint = true };
+        var idle = new Gun { isAimingAtHookPoint = true };
         grip.Follow(hookKey, idle, Frame);
 
         Assert.False(Press(held: true));
-        Assert.False(grip.IsPressed);
-        (gun.IsHanging, gun.CanAimZip) = (false, true);
+        Assert.False(grip.isPressed);
+        (gun.isHanging, gun.canAimZip) = (false, true);
         Assert.True(Press(held: true));
-        (gun.CanAimZip, gun.IsAimingZip) = (false, true);
+        (gun.canAimZip, gun.IsAimingZip) = (false, true);
         Assert.True(Press(held: true));
         Assert.False(Press(held: false));
         Assert.False(Press(held: false));
-        gun.HasZipTarget = true;
+        gun.hasZipTarget = true;
         Assert.True(Press(held: false));
         gun.IsAimingZip = false;
         Assert.False(Press(held: false));
-        Assert.False(zip.IsBusy);
+        Assert.False(zip.isBusy);
 
         bool Press(bool held)
         {
@@ -117,14 +117,14 @@ public class DeskButtonTests
     [Fact]
     public void Without_a_zip_left_the_hand_keeps_its_rope()
     {
-        var gun = new Gun { IsHanging = true, CanAimZip = false };
+        var gun = new Gun { isHanging = true, canAimZip = false };
         var grip = new DeskGrip();
         var zip = new DeskZip();
         var key = new ButtonState();
         key.Follow(true);
-        grip.Follow(key, new Gun { IsAimingAtHookPoint = true }, Frame);
-        Assert.False(zip.Follow(key, new Player(gun) { HasZip = false }, grip, Frame));
-        Assert.True(grip.IsPressed);
+        grip.Follow(key, new Gun { isAimingAtHookPoint = true }, Frame);
+        Assert.False(zip.Follow(key, new Player(gun) { hasZip = false }, grip, Frame));
+        Assert.True(grip.isPressed);
     }
 
     // Pull key: # held, . up. Rope: o out or about to be thrown.

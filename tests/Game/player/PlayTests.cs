@@ -235,7 +235,7 @@ public class PlayTests
         var hand = stage.Player.handRight;
         stage.Player.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
         stage.Keys.Hold(PlayerAction.Zip);
-        stage.RunUntil(() => stage.Gun.HasZipTarget);
+        stage.RunUntil(() => stage.Gun.hasZipTarget);
         var lockMark = Assert.IsType<MissileLauncher>(stage.Gun).targetLockHudIndicator;
         var zipMark = stage.World.Roots.Single(static root => root.Name == "Zip mark");
         stage.World.Scenes.Load("Next");

@@ -30,15 +30,15 @@ public class SharedRigTests
         AddFloor(new(0, -1, 0), new(20, 2, 40));
         AddFloor(new(0, 5, 18), new(20, 10, 2));
         stage.Player.Position = new(0, 0.05f, 0);
-        stage.Keys.Walk = Vector2.UnitY;
+        stage.Keys.walk = Vector2.UnitY;
         stage.Run(1);
         Assert.Equal(10, stage.Player.Velocity.Z, 0.2f);
         stage.Run(2);
         Assert.InRange(stage.Player.Position.Z, 16, 17);
-        stage.Keys.Walk = Vector2.Zero;
+        stage.Keys.walk = Vector2.Zero;
         stage.Run(0.5f);
         Assert.True(stage.Player.isOnFeet);
-        stage.Keys.Walk = Vector2.UnitX;
+        stage.Keys.walk = Vector2.UnitX;
         stage.Run(2);
         Assert.True(stage.Player.Position is { X: > 10, Y: < -2 }, $"{stage.Player.Position}");
         Assert.False(stage.Player.isOnFeet);
@@ -125,7 +125,7 @@ public class SharedRigTests
                 player.Warp(new Pose(new(0, 50, 0), Quaternion.Identity), Vector3.UnitZ);
                 break;
             case "hold":
-                player.Hold(true);
+                player.Hold(GrapplePlayer.HeldBy.Event, isHeld: true);
                 break;
             case "respawn":
                 player.Reset();
@@ -140,7 +140,7 @@ public class SharedRigTests
                 break;
         }
         Assert.False(player.isHooked);
-        Assert.Null(player.RightGun?.HookPosition);
+        Assert.Null(player.rightGun?.hookPosition);
     }
 
     [Fact]

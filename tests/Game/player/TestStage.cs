@@ -12,7 +12,7 @@ internal sealed class TestStage : IDisposable
     {
         World = new World();
         GameContent.Register(World);
-        World.Actions.Source = Keys;
+        World.Actions.source = Keys;
         var rules = new GameObject("Rules");
         rules.Add<TimeManager>();
         rules.Add<InputManager>();

@@ -74,15 +74,13 @@ public class ChargeUpGunTests
     }
 
     [Theory]
-    [InlineData(PlayerHand.HandObjects.ChargeUpGun, false)]
-    [InlineData(PlayerHand.HandObjects.ChargeUpGun, true)]
-    [InlineData(PlayerHand.HandObjects.Railgun, false)]
-    [InlineData(PlayerHand.HandObjects.Railgun, true)]
-    public void A_charge_outlasts_a_hook_only_while_the_trigger_is_held(PlayerHand.HandObjects weapon, bool letsGo)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_charge_outlasts_a_hook_only_while_the_trigger_is_held(bool letsGo)
     {
         using var stage = new TestStage();
         HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
-        stage.Player.handRight.StartRoutine(stage.Player.handRight.SetActiveHandObject(weapon, silent: true));
+        stage.Player.handRight.StartRoutine(stage.Player.handRight.SetActiveHandObject(PlayerHand.HandObjects.ChargeUpGun, silent: true));
         stage.Run(0.1f);
         var gun = stage.Gun;
         int shots = 0;

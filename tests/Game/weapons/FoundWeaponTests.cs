@@ -38,6 +38,18 @@ public sealed class FoundWeaponTests : IDisposable
         stage.Run(0.05f);
     }
 
+    /// <summary>Whichever place in the hand it has: also one that was added last.</summary>
+    [Theory]
+    [InlineData(PlayerHand.HandObjects.LaserGun)]
+    [InlineData(PlayerHand.HandObjects.Railgun)]
+    public void A_weapon_takes_shape_out_of_light_before_it_is_in_the_hand(PlayerHand.HandObjects weapon)
+    {
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(weapon, silent: false));
+        stage.Run(0.1f);
+        Assert.Equal(weapon.ToString(), Assert.Single(hand.weaponSwitchVFX!.weaponObjects, static shape => shape.Active).Name);
+    }
+
     [Fact]
     public void A_laser_burns_out_and_needs_a_new_pull()
     {

@@ -77,7 +77,7 @@ internal static class DustDevils
         var ramp = new TextureCurve
         {
             red = Curve.EaseInOut(0, shade.R, 1, sunlit.R), green = Curve.EaseInOut(0, shade.G, 1, sunlit.G), blue = Curve.EaseInOut(0, shade.B, 1, sunlit.B),
-            Resolution = 64,
+            resolution = 64,
         };
         ramp.Bake();
         return ramp;

@@ -41,7 +41,7 @@ public static class FlyingCarTemplate
     private static void Build(GameObject root)
     {
         var car = TracerTemplates.AddUnit<VoraxUnit>(root, Form, Lights, size: 1.6f);
-        car.type = Vorax.PlayerEntity.PlayerEntityType.Unknown;
+        car.type = Vorax.Entities.PlayerEntity.PlayerEntityType.Unknown;
         car.registerSelf = false;
         car.preventSpawnWaveCompletion = false;
         car.healthMax = 3;

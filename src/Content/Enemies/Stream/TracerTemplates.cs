@@ -1,6 +1,6 @@
 using Vorax.Content.Match;
 using Vorax.Content.Sounds;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 
 namespace Vorax.Content.Enemies;
 
@@ -115,7 +115,7 @@ public static class TracerTemplates
         unit.spawnOut = false;
         unit.deathEffectPrefab = Pop;
         unit.pathRiderPrefab = Rider;
-        unit.LODGroupHolder = model;
+        unit.lodGroupHolder = model;
         unit.portalOverlayColor = skin.Overlay;
         unit.portalOutlineColor = skin.Outline;
         return unit;

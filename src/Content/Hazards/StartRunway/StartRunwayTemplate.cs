@@ -35,7 +35,7 @@ internal static class StartRunwayTemplate
     /// <summary>A rail that fills with light.</summary>
     private sealed class RailLight : Component, IFillElement
     {
-        public float Fill
+        public float fill
         {
             get => Object.LocalScale.Z / Length;
             set => Object.LocalScale = new Vector3(1, 1, Math.Max(value, 0.01f) * Length);
@@ -50,7 +50,7 @@ internal static class StartRunwayTemplate
         var strip = new GameObject("Light", root) { LocalPosition = new(side * HalfWidth, -2.1f, 0) };
         strip.Add<MeshRenderer>().Show(Strip, Light);
         var fill = strip.Add<RailLight>();
-        fill.Fill = 0;
+        fill.fill = 0;
         return (lantern.Get<HookPoint>()!, fill);
     }
 

@@ -54,7 +54,7 @@ internal abstract class ControlLook : Appearing
     {
         float seconds = Clock.UnscaledDeltaTime;
         var (isHovered, isPressed) = StateOf(control);
-        bool isFocused = isHovered && World.Shared<UIElements>().ShowsFocus;
+        bool isFocused = isHovered && World.Shared<UIElements>().showsFocus;
         if (Pressed > 0.5f && !isPressed && isHovered)
             afterglow = 1;
         Light = Maths.Ease(Light, isHovered ? 1 : 0, LookLeft, seconds);

@@ -109,11 +109,11 @@ internal sealed class LetterPad : Component
     // Past the first letter it leaves, but not under a finger that clears the word. Escape leaves at once.
     private void StepBack()
     {
-        if (World.Actions.PressedControl is Control.Escape or Control.PadStart)
+        if (World.Actions.pressedControl is Control.Escape or Control.PadStart)
             SetOpen(false);
         else if (word.Length > 0)
             written.Text = word = word[..^1];
-        else if (World.Actions.PressedControl != Control.Backspace)
+        else if (World.Actions.pressedControl != Control.Backspace)
             SetOpen(false);
     }
 

@@ -13,12 +13,12 @@ internal sealed class PageDot : Component, IColorElement
         dot.Add<PageDot>();
     });
 
-    public Color Color { get; set; }
+    public Color color { get; set; }
 
     protected override void OnLateFrame()
     {
         var sheet = Get<CanvasPanel>()!;
         using var metres = sheet.Canvas.Move(sheet.Canvas.Center, 1 / sheet.MetresPerUnit);
-        sheet.Canvas.Hexagon(Vector2.Zero, Radius, Color);
+        sheet.Canvas.Hexagon(Vector2.Zero, Radius, color);
     }
 }

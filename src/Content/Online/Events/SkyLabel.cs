@@ -50,7 +50,7 @@ internal sealed class SkyLabel : Component
         var place = middle + new Vector3(0, height, 0);
         Object.SetPose(place, Maths.LookRotation(place - eye.Position));
         Object.LocalScale = new Vector3(size);
-        bool hasRoom = !PauseMenuController.HoldsView && HasRoom(eye, place, distance);
+        bool hasRoom = !PauseMenuController.holdsView && HasRoom(eye, place, distance);
         Title.Alpha = Line.Alpha = Maths.MoveTowards(Title.Alpha, hasRoom ? 1 : 0, FadesPerSecond * Clock.UnscaledDeltaTime);
     }
 

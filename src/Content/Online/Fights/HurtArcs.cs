@@ -20,7 +20,7 @@ internal sealed class HurtArcs : HudPart
     private GrapplePlayer? player;
 
     // The hub hides the figures of a match, and one can be hurt there all the same.
-    protected override float Shown => PauseMenuController.HoldsView ? 0 : 1;
+    protected override float Shown => PauseMenuController.holdsView ? 0 : 1;
 
     protected override void OnCreate() => Array.Fill(hurts, (Vector3.Zero, double.NegativeInfinity));
 
@@ -68,7 +68,7 @@ internal sealed class HurtArcs : HudPart
     // Clockwise from straight ahead.
     private float DegreesTo(Vector3 from)
     {
-        var local = player!.Eyes.InverseTransformPoint(from);
+        var local = player!.eyes.InverseTransformPoint(from);
         return MathF.Atan2(local.X, local.Z) * 180 / MathF.PI;
     }
 }

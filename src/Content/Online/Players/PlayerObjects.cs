@@ -24,7 +24,6 @@ public static class PlayerObjects
     public static readonly Template Controller = new("Player controller hub", static hub =>
     {
         hub.Add<NetworkIdentity>();
-        hub.Add<ClientToServerDataSync>();
         hub.Add<NetworkedPlayerController>();
         hub.Add<NetworkedActivityController>();
         hub.Add<NetworkedXPController>();

@@ -32,6 +32,6 @@ internal sealed class GainedLines : Component
             return;
         Object.SetPose(eye.Position, eye.Rotation);
         // A menu has the view to itself.
-        Object.LocalScale = PauseMenuController.HoldsView ? Vector3.Zero : Vector3.One;
+        Object.LocalScale = PauseMenuController.holdsView ? Vector3.Zero : Vector3.One;
     }
 }

@@ -21,7 +21,7 @@ internal sealed class Speakers : HudPart
     public static void Add(GameObject hud) => new GameObject("Speakers", hud).Add<Speakers>();
 
     // In the menu the list shows it.
-    protected override float Shown => VoiceChatController.Instance is { voiceComms.IsAnybodyHeard: true } && !PauseMenuController.HoldsView ? 1 : 0;
+    protected override float Shown => VoiceChatController.Instance is { voiceComms.IsAnybodyHeard: true } && !PauseMenuController.holdsView ? 1 : 0;
 
     protected override void Draw(Canvas canvas)
     {

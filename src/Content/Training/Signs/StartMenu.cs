@@ -43,7 +43,7 @@ internal static class StartMenu
     // Time stands still meanwhile, as in a pause: otherwise he would be brought back to his start at once.
     private static void ShowSettings()
     {
-        var view = EntityManager.Instance!.player!.Object.GetInChildren<PauseMenuController>(includeInactive: true)!.fullscreenController!;
+        var view = EntityManager.Instance!.player!.pauseMenuController!.fullscreenController!;
         if (!view.ShowSettings())
             return;
         TimeManager.Pause();

@@ -74,15 +74,11 @@ public abstract class NetworkComponent : Component
     protected SyncedList<T> SyncList<T>() => State.Add(new SyncedList<T>(State));
 
     /// <summary>Guards what only a server may do: false, with a warning, elsewhere.</summary>
-    protected bool OnlyOnServer([CallerMemberName] string operation = "") => IsServer || Warn("Server", operation);
-
-    /// <summary>Guards what only a client may do: false, with a warning, elsewhere.</summary>
-    protected bool OnlyOnClient([CallerMemberName] string operation = "") => IsClient || Warn("Client", operation);
-
-    private bool Warn(string side, string operation)
+    protected bool OnlyOnServer([CallerMemberName] string operation = "")
     {
-        Log.Warning($"[{side}] function '{SignatureOf(operation)}' called when {side.ToLowerInvariant()} was not active");
-        return false;
+        if (!IsServer)
+            Log.Warning($"[Server] function '{SignatureOf(operation)}' called when server was not active");
+        return IsServer;
     }
 
     private string SignatureOf(string operation)

@@ -28,14 +28,12 @@ public sealed partial class LaserBoss
 
     public void MegaLaser() => Begin(LaserBossStates.MegaLaser, new MegaLaser(this));
 
-    /// <summary>For levels that want it: none of its own attacks leads here.</summary>
-    public void WallOfDeath() => Begin(LaserBossStates.WallOfDeath, new WallOfDeath(this));
-
     public void ConeOfDeath() => Begin(LaserBossStates.ConeOfDeath, new ConeOfDeath(this));
 
     public void Weakened() => Begin(LaserBossStates.Weakened, new Weakened(this));
 
-    private void Begin(LaserBossStates attack, IState state)
+    /// <summary>For an attack of one's own, too.</summary>
+    public void Begin(LaserBossStates attack, IState state)
     {
         ChooseAnew();
         laserBossState = attack;

@@ -139,7 +139,7 @@ public sealed partial class LaserBoss : EnemyAI
         if (!isAlive)
             return;
         if (!invulnerable)
-            CountHit(blow.Weight);
+            CountHit(blow.weight);
         else if (laserBossState is not (LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath) && Clock.Time >= nextHint)
         {
             nextHint = Clock.Time + SecondsBetweenHints;

@@ -3,6 +3,9 @@ namespace Vorax.Bosses;
 // Where others decide about it, it burns the same way: nobody is hurt by that.
 public sealed partial class LaserBossLimb
 {
+    /// <summary>Seconds from one side to the other.</summary>
+    internal const float FrenzySwing = 0.3f;
+
     private const byte FirstStep = 1;
     private const byte Endless = 8;
 
@@ -22,7 +25,7 @@ public sealed partial class LaserBossLimb
         FireLaser(endless, attack, attack switch
         {
             LaserBossLimbAttack.OutwardInward => ConeOfDeath.Swing,
-            LaserBossLimbAttack.Frenzy => WallOfDeath.Swing,
+            LaserBossLimbAttack.Frenzy => FrenzySwing,
             _ => 0,
         });
     }

@@ -27,7 +27,7 @@ public sealed partial class MawBoss
                 continue;
             tentacle.SetOwner(this);
             tentacle.rendererColorManager?.SetGradientMap(true);
-            tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, IMatch.Now is { IsActive: false }));
+            tentacle.weakpointMonitor?.Initialize(() => ShowAsShadow(tentacle, IMatch.Now is { isActive: false }));
             tentacle.OnIncapacitated += MawBossTentacle_OnTentacleIncapacitated;
             tentacles.Add(tentacle);
         }
@@ -78,7 +78,7 @@ public sealed partial class MawBoss
         // Those that have yet to grow are not shot down.
         if (enablingTentacles is { IsRunning: true })
             return;
-        if (!IsDecidedHere || IMatch.Now is not { IsActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
+        if (!IsDecidedHere || IMatch.Now is not { isActive: true } || !tentacles.TrueForAll(static one => one.incapacitated))
             return;
         Stop();
         DisableTentacles();

@@ -60,7 +60,7 @@ public sealed class MawBossPortal : VoraxPortal
     public void WarpPlayer(PlayerBody? player)
     {
         // Who has won stays where he is: nothing swallows him any more.
-        if (player is null or { isAside: true } || warp is { IsRunning: true } || IMatch.Now is { IsComplete: true })
+        if (player is null or { isAside: true } || warp is { IsRunning: true } || IMatch.Now is { isComplete: true })
             return;
         warp = StartRoutine(player is GrapplePlayer rig ? DoWarp(rig) : DoSend(player));
         OnPortalEntered?.Invoke();
@@ -72,7 +72,7 @@ public sealed class MawBossPortal : VoraxPortal
         player.immuneToFallThreshold = true;
         yield return ScreenFade.Instance.FadeOut(FadeOutTime);
         // The match has ended meanwhile, and brings him to rest and home by itself.
-        if (IMatch.Now is { IsComplete: true })
+        if (IMatch.Now is { isComplete: true })
         {
             ScreenFade.Instance.FadeIn(FadeInTime);
             yield break;

@@ -30,8 +30,6 @@ public sealed partial class MawBossTentacle
         return (MawTentacleActivities)activity.What switch
         {
             MawTentacleActivities.Idle => new TentacleIdleState(this),
-            MawTentacleActivities.Seek => new TentacleSeekState(this),
-            MawTentacleActivities.Strike => new TentacleStrikeState(this),
             MawTentacleActivities.Flamethrower => new TentacleFlamethrowerState(this, null, FlamethrowerAttackState.PositionOf(number)),
             MawTentacleActivities.Laser => new TentacleLaserState(this, LaserAttackState.DelayOf(number)),
             MawTentacleActivities.Missile => new TentacleMissileState(this, MissileAttackState.DelayOf(number)),

@@ -69,10 +69,6 @@ public sealed partial class MawBossTentacle : EnemyAI
 
     public override void Idle() => Command(MawTentacleActivities.Idle, new TentacleIdleState(this));
 
-    public void Seek() => Command(MawTentacleActivities.Seek, new TentacleSeekState(this));
-
-    public void Strike() => Command(MawTentacleActivities.Strike, new TentacleStrikeState(this));
-
     public void Flamethrower(Action? onComplete, TentacleMovementController.TentaclePosition position) =>
         Command(MawTentacleActivities.Flamethrower, new TentacleFlamethrowerState(this, onComplete, position));
 
@@ -102,7 +98,8 @@ public sealed partial class MawBossTentacle : EnemyAI
         incapacitated = true;
     }
 
-    private void Command(MawTentacleActivities what, IState state)
+    /// <summary>What it is told while it grows it does afterwards, and down it hears nothing.</summary>
+    public void Command(MawTentacleActivities what, IState state)
     {
         if (incapacitated)
             return;

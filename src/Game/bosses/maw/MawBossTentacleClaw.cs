@@ -32,13 +32,14 @@ public sealed class MawBossTentacleClaw : Component, IPreloadablePrefab
 
     protected override void OnFrame() => stateMachine.Update();
 
-    public void Idle() => stateMachine.ChangeState(new ClawIdle(this));
+    /// <summary>Does something of one's own.</summary>
+    public void Begin(BaseClawState state) => stateMachine.ChangeState(state);
 
-    public void FireFlamethrower() => stateMachine.ChangeState(new ClawFlamethrower(this));
+    public void Idle() => Begin(new ClawIdle(this));
 
-    public void FireLaser(Action? onComplete) => stateMachine.ChangeState(new ClawLaser(this, onComplete));
+    public void FireFlamethrower() => Begin(new ClawFlamethrower(this));
 
-    public void Spin() => stateMachine.ChangeState(new ClawSpin(this));
+    public void FireLaser(Action? onComplete) => Begin(new ClawLaser(this, onComplete));
 
     public void FireMissile() => tentacle?.CallUp(missilePrefab, barrel.Position, barrel.Rotation);
 

@@ -88,16 +88,17 @@ public sealed class TentacleMovementController : Component, IPoolable
 
     public void ResumeMovement() => SetMoving(true);
 
-    public void Idle() => stateMachine.ChangeState(new ArmIdle(this));
+    /// <summary>Moves in a way of one's own.</summary>
+    public void Begin(BaseArmMovement movement) => stateMachine.ChangeState(movement);
 
-    public void FollowTarget(float leadTime) => stateMachine.ChangeState(new ArmFollowTarget(this, leadTime));
+    public void Idle() => Begin(new ArmIdle(this));
+
+    public void FollowTarget(float leadTime) => Begin(new ArmFollowTarget(this, leadTime));
 
     public void MoveToPosition(Action? onComplete, TentaclePosition position) =>
-        stateMachine.ChangeState(new ArmMoveToPosition(this, onComplete, position));
+        Begin(new ArmMoveToPosition(this, onComplete, position));
 
-    public void Strike(Action? onComplete) => stateMachine.ChangeState(new ArmStrike(this, onComplete));
-
-    public void Spawn(Action? onComplete) => stateMachine.ChangeState(new ArmSpawn(this, onComplete));
+    public void Spawn(Action? onComplete) => Begin(new ArmSpawn(this, onComplete));
 
     /// <summary>Grown at once, for whoever comes when it has been up for long.</summary>
     internal void StandUp()
@@ -106,7 +107,7 @@ public sealed class TentacleMovementController : Component, IPoolable
             boneTransforms[i].SetLocalPose(boneRestPositions[i], boneRestRotations[i]);
     }
 
-    public void Incapacitate() => stateMachine.ChangeState(new ArmIncapacitate(this, startingPosition: 0));
+    public void Incapacitate() => Begin(new ArmIncapacitate(this, startingPosition: 0));
 
     private void SetMoving(bool isMoving)
     {

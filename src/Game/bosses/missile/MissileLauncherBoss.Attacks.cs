@@ -72,13 +72,8 @@ public sealed partial class MissileLauncherBoss
 
     public void BigMissile() => Begin(MissileLauncherBossStates.BigMissile, new BigMissileState(this));
 
-    public void Ram() => Begin(MissileLauncherBossStates.Ram, new RamState(this));
-
-    public void Orbit() => Begin(MissileLauncherBossStates.Orbit, new OrbitState(this));
-
-    public void ReturnToArena() => Begin(MissileLauncherBossStates.Orbit, new ReturnToArena(this, NextAttack));
-
-    private void Begin(MissileLauncherBossStates attack, IState state)
+    /// <summary>For an attack of one's own, too.</summary>
+    public void Begin(MissileLauncherBossStates attack, IState state)
     {
         bossState = attack;
         ChangeAIState(state, (byte)attack);

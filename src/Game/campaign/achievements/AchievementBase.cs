@@ -92,7 +92,7 @@ public abstract class AchievementBase
     // Only what the platform has stored is told. It may take its time for that, so it is asked until it says so.
     private void Confirm(PlatformAnswer<bool> answer)
     {
-        if (!answer.IsError)
+        if (!answer.isError)
             UpdateProgress();
         else if (!isAskedAgain && AchievementManager.Instance is { } manager)
         {
@@ -112,7 +112,7 @@ public abstract class AchievementBase
 
     private void TakeProgress(PlatformAnswer<AchievementProgress> answer)
     {
-        if (answer.IsError)
+        if (answer.isError)
             return;
         wasLocked |= !answer.Data.IsUnlocked;
         Copy(answer.Data);

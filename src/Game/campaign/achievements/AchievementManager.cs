@@ -72,7 +72,7 @@ public sealed class AchievementManager : Singleton<AchievementManager>
         var byName = known.ToDictionary(static progress => progress.Name);
         foreach (var achievement in _achievements)
             achievement.Enable(byName.GetValueOrDefault(achievement.apiName, AchievementProgress.None(achievement.apiName)));
-        if (PlatformManager.Instance!.services.HasLostAll)
+        if (PlatformManager.Instance!.services.hasLostAll)
             GiveBack();
     }
 

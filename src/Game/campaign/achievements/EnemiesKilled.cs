@@ -2,9 +2,10 @@ namespace Vorax.Campaign;
 
 /// <summary>For enemies of one class that died, in all matches together.</summary>
 /// <param name="enemy">The class. Those that derive from it do not count.</param>
-public sealed class EnemiesKilled(Type enemy, int enemyCount) : SceneAchievement<EntityManager>
+/// <param name="savedAs">What stands for it in the platform's name, for ever.</param>
+public sealed class EnemiesKilled(Type enemy, string savedAs, int enemyCount) : SceneAchievement<EntityManager>
 {
-    public override string apiName { get; } = $"{enemy.Name}_Destroy_{enemyCount}";
+    public override string apiName { get; } = $"{savedAs}_Destroy_{enemyCount}";
 
     public override ulong goal => (ulong)enemyCount;
 

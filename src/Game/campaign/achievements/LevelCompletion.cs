@@ -16,14 +16,14 @@ public sealed class LevelCompletion(string levelName, Difficulty difficulty) : S
 
     protected override void StopListening(GameManager manager) => manager.OnLevelProgressCaptured -= GameManager_OnLevelProgressCaptured;
 
-    private void GameManager_OnLevelProgressCaptured(ProgressManager.LevelProgress progress)
+    private void GameManager_OnLevelProgressCaptured(LevelProgress progress)
     {
         if (progress.levelName == levelName && PlayedDifficulty(progress) == difficulty)
             Unlock();
     }
 
     // The record of a match holds only the score of the difficulty that was played.
-    private static Difficulty PlayedDifficulty(ProgressManager.LevelProgress progress) => progress switch
+    private static Difficulty PlayedDifficulty(LevelProgress progress) => progress switch
     {
         { scoreEasy: > 0 } => Difficulty.Easy,
         { scoreNormal: > 0 } => Difficulty.Normal,

@@ -13,7 +13,7 @@ public abstract class ObjectiveCompletionBase : SceneAchievement<GameManager>
 
     protected override bool IsProven => IsReached;
 
-    private void GameManager_OnLevelProgressCaptured(ProgressManager.LevelProgress progress)
+    private void GameManager_OnLevelProgressCaptured(LevelProgress progress)
     {
         if (IsReached)
             Unlock();

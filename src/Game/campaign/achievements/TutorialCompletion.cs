@@ -5,7 +5,7 @@ public sealed class TutorialCompletion : AchievementBase
 {
     public override string apiName { get; } = "Level_Complete_Tutorial";
 
-    protected override bool IsProven => ProgressManager.HasFlownLesson;
+    protected override bool IsProven => ProgressManager.hasFlownLesson;
 
     protected override void Enable()
     {

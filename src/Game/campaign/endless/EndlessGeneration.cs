@@ -1,5 +1,5 @@
 using static Vorax.Campaign.EndlessLevelData;
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Campaign;

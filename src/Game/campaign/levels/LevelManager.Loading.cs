@@ -39,7 +39,7 @@ public sealed partial class LevelManager
     {
         if (currentLevel is not null && currentLevel == finalLevel)
         {
-            if (ProgressManager.GetStoryProgress() < ProgressManager.StoryProgress.GameEnd && IsThere(storyGameEndScene))
+            if (ProgressManager.GetStoryProgress() < StoryProgress.GameEnd && IsThere(storyGameEndScene))
                 LoadScene(storyGameEndScene);
             else
                 LoadMainMenu();
@@ -94,8 +94,6 @@ public sealed partial class LevelManager
     public void LoadMainMenu(bool fadeIn = true, bool fadeOut = true)
     {
         GraphicsManager.ResetRefreshRates();
-        // Whoever is here has left the end of the story behind.
-        LevelSettings.returnToLevelReviewAfterStoryGameEnd = false;
         AudioManager.Instance?.PrepareMusic(AudioManager.MusicEvents.Music_Play_Menus);
         LoadScene(mainMenuScene, fadeIn: fadeIn, fadeOut: fadeOut);
     }
@@ -117,13 +115,6 @@ public sealed partial class LevelManager
             LevelSettings.activeLevelData = null;
     }
 
-    /// <summary>After the end of the story the player comes back to the review of his last match.</summary>
-    public void LoadStoryGameEnd()
-    {
-        if (LoadScene(storyGameEndScene))
-            LevelSettings.returnToLevelReviewAfterStoryGameEnd = true;
-    }
-
     /// <summary>Back to the menu from a level that cannot be played.</summary>
     public void GiveUpLevel(string why)
     {
@@ -134,5 +125,5 @@ public sealed partial class LevelManager
     private static bool IsThere(SceneReference scene) => World.Current.Scenes.Has(scene.scenePath);
 
     private static bool LoadScene(SceneReference scene, bool stopAudio = true, bool fadeIn = true, bool fadeOut = true) =>
-        SceneLoader.Instance?.LoadScene(scene, useLoadingScene: false, stopAudio, showLoadingOverlay: true, fadeIn, fadeOut) ?? false;
+        SceneLoader.Instance?.LoadScene(scene, stopAudio, showLoadingOverlay: true, fadeIn, fadeOut) ?? false;
 }

@@ -52,7 +52,7 @@ public sealed partial class LevelManager
     private bool LoadLobby(LevelData level)
     {
         bool isOnItsWay = SceneLoader.Instance?.LoadScene(
-            multiplayerLobbyScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: true) ?? false;
+            multiplayerLobbyScene, stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: true) ?? false;
         if (!isOnItsWay)
             return false;
         LevelSettings.mods.Reset();

@@ -1,5 +1,5 @@
 using static Vorax.Campaign.LevelData;
-using StoryProgress = Vorax.ProgressManager.StoryProgress;
+using StoryProgress = Vorax.StoryProgress;
 
 namespace Vorax.Campaign;
 

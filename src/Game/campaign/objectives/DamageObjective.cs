@@ -4,6 +4,7 @@ namespace Vorax.Campaign;
 public sealed class DamageObjective : ComparisonObjectiveBase
 {
     private const string Car = "Vorax Unit (Flying Car)";
+    private const string Serpent = "Snake boss";
 
     public bool requireDamager;
     public List<Template> damagers = [];
@@ -44,7 +45,7 @@ public sealed class DamageObjective : ComparisonObjectiveBase
         {
             if (Victims.Any<GrapplePlayer>())
                 return NameOfHitsOnPlayer();
-            return Victims.Any<SnakeBoss>() && requireDamageType && damageType == DamageTypes.Missile ? "objectives_name_damage_to_boss_missile" : null;
+            return Victims.AnyNamed(Serpent) && requireDamageType && damageType == DamageTypes.Missile ? "objectives_name_damage_to_boss_missile" : null;
         }
         bool isAboutPlayersWeapon = requireDamager && Damagers.Any<GrapplePlayer>() && comparisonType == ComparisonTypes.Equal && requireDamageType;
         return !isAboutPlayersWeapon ? null : damageType switch

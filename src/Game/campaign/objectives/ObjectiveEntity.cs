@@ -29,7 +29,7 @@ public class ObjectiveEntity : PlayerEntity
     {
         if (!base.Die(blow, earnPoints))
             return false;
-        if (IMatch.Now is { IsSandbox: true })
+        if (IMatch.Now is { isSandbox: true })
             SimplePool.Despawn(Object);
         else
             IMatch.Now?.EndGame(GameManager.GameCompleteCondition.ObjectiveDestroyed);

@@ -34,7 +34,7 @@ public sealed partial class ScoreManager
     /// <summary>Throws out shards where the source is, all or none of them.</summary>
     public void DropShards(GameObject source, int count, float chance)
     {
-        if (!shardsFromEnemies || GameManager.Instance is not { IsActive: true } match)
+        if (!shardsFromEnemies || GameManager.Instance is not { isActive: true } match)
             return;
         float luck = World.Random.Value;
         if (count < 1 || chance <= luck)

@@ -95,7 +95,7 @@ public sealed partial class ScoreManager
         string board = NameOfBoard(level.levelName, difficulty, appendDifficultyToName);
         platform.Ask(platform.services.WriteEntry(board, points, extraData), answer =>
         {
-            if (answer.IsError)
+            if (answer.isError)
             {
                 Log.Warning($"The leaderboard {board} was not updated: {answer.Error}");
                 return;

@@ -14,10 +14,6 @@ public static class CodexProgressManager
         nameof(PlayerEntity.PlayerEntityType.GoldenTracer),
     ];
 
-    public static UnlockStatusList WeaponUnlockStatusList => new(Weapons, defaultUnlocks);
-
-    public static UnlockStatusList EnemyUnlockStatusList => new(Enemies, defaultUnlocks);
-
     public static bool IsEnemyUnlocked(PlayerEntity.PlayerEntityType kind) => IsUnlocked(PersistentData.data.enemyCodexProgress, kind.ToString());
 
     public static bool IsWeaponUnlocked(PlayerHand.HandObjects kind) => IsUnlocked(PersistentData.data.weaponCodexProgress, kind.ToString());
@@ -32,7 +28,6 @@ public static class CodexProgressManager
     public static void SetWeaponUnlockStatus(PlayerHand.HandObjects kind, bool isUnlocked) =>
         Set(PersistentData.data.weaponCodexProgress, kind.ToString(), isUnlocked);
 
-    // An older save may not know the kind yet.
     private static void Set(UnlockStatusList progress, string key, bool isUnlocked)
     {
         if (progress.elements.Find(element => element.key == key) is { } known)
@@ -42,36 +37,20 @@ public static class CodexProgressManager
     }
 
     private static bool IsUnlocked(UnlockStatusList progress, string key) =>
-        progress.elements.Find(element => element.key == key) is { isUnlocked: true };
+        progress.elements.Find(element => element.key == key)?.isUnlocked ?? defaultUnlocks.Contains(key);
 
     public static void ClearProgress()
     {
-        PersistentData.data.weaponCodexProgress = WeaponUnlockStatusList;
-        PersistentData.data.enemyCodexProgress = EnemyUnlockStatusList;
+        PersistentData.data.weaponCodexProgress = new();
+        PersistentData.data.enemyCodexProgress = new();
     }
 
     public static void CompleteProgress()
     {
-        PersistentData.data.weaponCodexProgress = new UnlockStatusList(Weapons, Weapons);
-        PersistentData.data.enemyCodexProgress = new UnlockStatusList(Enemies, Enemies);
+        PersistentData.data.weaponCodexProgress = AllOf(Weapons);
+        PersistentData.data.enemyCodexProgress = AllOf(Enemies);
     }
 
-    public sealed class UnlockStatusList
-    {
-        public List<UnlockStatus> elements = [];
-
-        public UnlockStatusList() { }
-
-        public UnlockStatusList(string[] keys, string[] unlocked)
-        {
-            foreach (string key in keys)
-                elements.Add(new UnlockStatus { key = key, isUnlocked = unlocked.Contains(key) });
-        }
-    }
-
-    public sealed class UnlockStatus
-    {
-        public string key = "";
-        public bool isUnlocked;
-    }
+    private static UnlockStatusList AllOf(string[] keys) =>
+        new() { elements = [.. keys.Select(static key => new UnlockStatus { key = key, isUnlocked = true })] };
 }

@@ -7,7 +7,7 @@ public abstract class SightUnlock(Template? prefab, float delay) : UnlockBase(pr
     private double? timeFirstSeen;
     private bool triggered;
 
-    public override bool ShouldTriggerExperience =>
+    public override bool shouldTriggerExperience =>
         !triggered && timeFirstSeen is { } seen && World.Current.Clock.UnscaledTime - seen > delay;
 
     // What was met in a match that ended too soon must be met again.

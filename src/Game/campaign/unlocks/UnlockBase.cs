@@ -29,7 +29,7 @@ public abstract class UnlockBase(Template? prefab = null)
     public virtual bool isEndLevelUnlock => false;
 
     /// <summary>The rule holds, and the presentation is due.</summary>
-    public virtual bool ShouldTriggerExperience => false;
+    public virtual bool shouldTriggerExperience => false;
 
     /// <summary>Where matches count: what is tried out or taught earns nothing.</summary>
     protected static bool isGameModeValid => GameManager.Instance is

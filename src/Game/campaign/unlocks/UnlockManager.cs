@@ -45,10 +45,10 @@ public sealed class UnlockManager : Singleton<UnlockManager>
     public bool isPlayingExperience { get; set; }
 
     /// <summary>Where many play together nobody has it.</summary>
-    public static bool hasSlowmo => IMatch.Now is not { IsMultiplayer: true } && Instance?.slowmoUnlock is null or { isUnlocked: true };
+    public static bool hasSlowmo => IMatch.Now is not { isMultiplayer: true } && Instance?.slowmoUnlock is null or { isUnlocked: true };
 
     /// <summary>Where many play together nobody has to earn it first.</summary>
-    public static bool hasZip => IMatch.Now is { IsMultiplayer: true } || Instance?.zipUnlock is null or { isUnlocked: true };
+    public static bool hasZip => IMatch.Now is { isMultiplayer: true } || Instance?.zipUnlock is null or { isUnlocked: true };
 
     protected override void Initialize()
     {
@@ -108,13 +108,13 @@ public sealed class UnlockManager : Singleton<UnlockManager>
             return;
         foreach (var unlock in unlocks)
         {
-            if (unlock.ShouldTriggerExperience && !triggeredUnlocks.Contains(unlock))
+            if (unlock.shouldTriggerExperience && !triggeredUnlocks.Contains(unlock))
                 triggeredUnlocks.Enqueue(unlock);
         }
         if (isPlayingExperience)
             return;
         // Not over a pause menu, and not into the end of a match.
-        if (triggeredUnlocks.Count > 0 && (holdsTime || !TimeManager.isPaused) && GameManager.Instance is { IsActive: true, IsMultiplayer: false })
+        if (triggeredUnlocks.Count > 0 && (holdsTime || !TimeManager.isPaused) && GameManager.Instance is { isActive: true, isMultiplayer: false })
             triggeredUnlocks.Dequeue().TriggerUnlock();
         else if (holdsTime && TimeManager.readyToUnpause)
             LetTimeRun();

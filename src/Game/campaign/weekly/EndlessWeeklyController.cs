@@ -42,6 +42,13 @@ public sealed partial class EndlessWeeklyController : MenuControllerBase
 
     protected override void OnStart() => SetVisible(false);
 
+    // The game may have been left open since last week.
+    protected override void OnFrame()
+    {
+        if (isShown && RemoteConfigData.Instance.FetchNextWeek())
+            SetVisible(true);
+    }
+
     public void SetVisible(bool visible)
     {
         isShown = visible;

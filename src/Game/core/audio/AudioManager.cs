@@ -37,8 +37,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     /// <summary>The line last started, none when the announcer is silent.</summary>
     public Announcement playingAnnouncement { get; private set; }
 
-    public int MAX_QUEUED_ANNOUNCEMENTS =>
-        Match is { IsMultiplayer: true } ? MAX_QUEUED_ANNOUNCEMENTS_MUTLIPLAYER : MAX_QUEUED_ANNOUNCEMENTS_CAMPAIGN;
+    public int max_QUEUED_ANNOUNCEMENTS =>
+        Match is { isMultiplayer: true } ? MAX_QUEUED_ANNOUNCEMENTS_MUTLIPLAYER : MAX_QUEUED_ANNOUNCEMENTS_CAMPAIGN;
 
     private IAnnouncedMatch? Match
     {
@@ -59,16 +59,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         InitializeGroups();
     }
 
-    protected override void OnStart()
-    {
-        if (SceneLoader.Instance is { } loader)
-            loader.OnSceneChanged += ForgetQueue;
-    }
-
     protected override void OnDestroy()
     {
-        if (SceneLoader.Instance is { } loader)
-            loader.OnSceneChanged -= ForgetQueue;
         if (!loadedSoundBanks)
             return;
         foreach (string bank in globalSoundBanks)
@@ -103,17 +95,17 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private void Enqueue(Announcement announcement)
     {
         bool isKnown = announcement == playingAnnouncement || announcementQueue.Contains(announcement);
-        if (!isKnown && announcementQueue.Count < MAX_QUEUED_ANNOUNCEMENTS)
+        if (!isKnown && announcementQueue.Count < max_QUEUED_ANNOUNCEMENTS)
             announcementQueue.Add(announcement);
     }
 
-    // Lines about a fight make no sense in the menu.
-    private void ForgetQueue() => announcementQueue.Clear();
+    /// <summary>Before another scene comes: lines about a fight make no sense in the menu.</summary>
+    public void ForgetQueue() => announcementQueue.Clear();
 
     private bool CanPlay(Announcement announcement, Condition condition)
     {
         bool needsMatch = condition == Condition.GameStateIsValid;
-        if (needsMatch && Match is not ({ IsActive: true } or { IsTutorial: true } or { IsSandbox: true }))
+        if (needsMatch && Match is not ({ isActive: true } or { isTutorial: true } or { isSandbox: true }))
             return false;
         bool isEnglishOnly = announcement is Announcement.SlomoFullyCharged or Announcement.ZipFullyCharged;
         if (isEnglishOnly && GameSettingsManager.language != LocalizationManager.Language.English)

@@ -4,12 +4,12 @@ namespace Vorax;
 public interface IAnnouncedMatch
 {
     /// <summary>The match has begun and is not over.</summary>
-    bool IsActive { get; }
+    bool isActive { get; }
 
-    bool IsTutorial { get; }
+    bool isTutorial { get; }
 
-    bool IsSandbox { get; }
+    bool isSandbox { get; }
 
     /// <summary>Several players take part: more is worth announcing.</summary>
-    bool IsMultiplayer { get; }
+    bool isMultiplayer { get; }
 }

@@ -13,10 +13,7 @@ public abstract class FlightController(FlightRules rules) : Component
 
     private readonly StateMachine stateMachine = new();
     private StatesInTurn<FlightMoveToPosition> moves;
-    private StatesInTurn<TeleportToPosition> teleports;
     private StatesInTurn<FlightFollowTarget> chases;
-    private StatesInTurn<FlightMoveBetweenPoints> patrols;
-    private StatesInTurn<OrbitPosition> orbits;
     private StatesInTurn<FlightLookAtTarget> looksAtTarget;
     private StatesInTurn<LookAtPosition> looksAtPosition;
 
@@ -44,18 +41,10 @@ public abstract class FlightController(FlightRules rules) : Component
     public void MoveToPosition(Vector3 position, PositionInRangeCallback? inRange = null) =>
         Begin(moves.Next(this).To(position, inRange), MovementStates.MovingToPosition);
 
-    /// <summary>No flight: it stands at the position after each cooldown.</summary>
-    public void TeleportToPosition(Vector3 position, float teleportCooldown, PositionInRangeCallback? inRange = null) =>
-        Begin(teleports.Next(this).To(position, teleportCooldown, inRange), MovementStates.TeleportingToPosition);
-
     /// <param name="followRange">Comes that near and no nearer; 0: all the way.</param>
     /// <param name="leadTime">Goes where the target will be after that many seconds.</param>
     public void FollowTarget(GameObject? target, float followRange, PositionInRangeCallback? inRange = null, float leadTime = 0) =>
         Begin(chases.Next(this).After(target, followRange, inRange, leadTime), MovementStates.FollowingTarget);
-
-    /// <summary>Flies from point to point, again and again, and rests at each for a while.</summary>
-    public void MoveBetweenPoints(IReadOnlyList<Vector3> points, float holdDuration, float pointReachedDistance, PositionInRangeCallback? inRange = null) =>
-        Begin(patrols.Next(this).Along(points, holdDuration, pointReachedDistance, inRange), MovementStates.MovingBetweenPoints);
 
     public void LookAtTarget(IFlightTarget? target, float leadTime = 0) =>
         Begin(looksAtTarget.Next(this).At(target, leadTime), MovementStates.LookingAtTarget);
@@ -69,9 +58,6 @@ public abstract class FlightController(FlightRules rules) : Component
 
     public void LookAtPosition(Vector3 position) =>
         Begin(looksAtPosition.Next(this).At(position), MovementStates.LookingAtPosition);
-
-    public void OrbitPosition(Vector3 center, float distance) =>
-        Begin(orbits.Next(this).Around(center, distance), MovementStates.Orbiting);
 
     /// <summary>False for a state whose own callback has just given another command.</summary>
     internal bool Runs(BaseMovementState state) => stateMachine.currentState == state;

@@ -59,7 +59,7 @@ internal sealed class Flocking
                 separation += GoToPosition.GetSeparationVector(position, collider.ClosestPoint(position), settings.neighborDistance);
                 continue;
             }
-            if (other == self || settings.ignoredEntityTypes.Contains(other.Kind))
+            if (other == self || settings.ignoredEntityTypes.Contains(other.kind))
                 continue;
             var place = other.Object.Position;
             float distance = self.IsSquadMate(other) ? settings.squadNeighborDistance : settings.neighborDistance;

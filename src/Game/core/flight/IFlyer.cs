@@ -6,7 +6,7 @@ public interface IFlyer
     GameObject Object { get; }
 
     /// <summary>The number of its entity type, by which a flock may ignore it.</summary>
-    int Kind { get; }
+    int kind { get; }
 
     /// <summary>Whom it flies with. None once he is gone.</summary>
     IFlyer? Leader { get; }

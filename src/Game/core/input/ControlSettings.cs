@@ -9,26 +9,26 @@ public sealed class ControlSettings
     private Record record = new();
 
     /// <summary>Factor on the mouse's way.</summary>
-    public float MouseSpeed { get; set; } = 1;
+    public float mouseSpeed { get; set; } = 1;
 
     /// <summary>Factor on the turning speed of stick and keys.</summary>
-    public float StickSpeed { get; set; } = 1;
+    public float stickSpeed { get; set; } = 1;
 
-    public bool InvertLook { get; set; }
+    public bool invertLook { get; set; }
 
-    public PlayerBindings Bindings { get; } = new();
+    public PlayerBindings bindings { get; } = new();
 
     /// <summary>As a new player finds them.</summary>
     public void Reset()
     {
-        (MouseSpeed, StickSpeed, InvertLook) = (1, 1, false);
-        Bindings.Reset();
+        (mouseSpeed, stickSpeed, invertLook) = (1, 1, false);
+        bindings.Reset();
     }
 
     /// <summary>Where the disk refuses, the log says so and the player keeps his controls until the program ends.</summary>
     public void Save(Storage storage)
     {
-        (record.mouseSpeed, record.stickSpeed, record.invertLook) = (MouseSpeed, StickSpeed, InvertLook);
+        (record.mouseSpeed, record.stickSpeed, record.invertLook) = (mouseSpeed, stickSpeed, invertLook);
         foreach (var action in Enum.GetValues<PlayerAction>())
             WriteDown(action);
         try
@@ -47,17 +47,17 @@ public sealed class ControlSettings
         if (storage.Load(FileName, static () => new Record()) is not { } stored)
             return;
         record = stored;
-        MouseSpeed = record.mouseSpeed;
-        StickSpeed = record.stickSpeed;
-        InvertLook = record.invertLook;
+        mouseSpeed = record.mouseSpeed;
+        stickSpeed = record.stickSpeed;
+        invertLook = record.invertLook;
         var newer = Enum.GetValues<PlayerAction>().ToHashSet();
         foreach (var keys in record.keys)
         {
             if (keys.controls.Count > 0 && Enum.TryParse(keys.action, out PlayerAction action) && newer.Remove(action))
-                Bindings.Set(action, Known(keys.controls));
+                bindings.Set(action, Known(keys.controls));
         }
         foreach (var action in newer)
-            Bindings.SetBesideOthers(action);
+            bindings.SetBesideOthers(action);
     }
 
     private void WriteDown(PlayerAction action)
@@ -66,8 +66,8 @@ public sealed class ControlSettings
         var keys = record.keys.Find(keys => keys.action == name);
         if (keys is null)
             record.keys.Add(keys = new Keys { action = name });
-        if (!Known(keys.controls).SequenceEqual(Bindings[action]))
-            keys.controls = [.. Bindings[action].Select(static control => control.ToString())];
+        if (!Known(keys.controls).SequenceEqual(bindings[action]))
+            keys.controls = [.. bindings[action].Select(static control => control.ToString())];
     }
 
     private static IEnumerable<Control> Known(List<string> names)

@@ -12,7 +12,7 @@ public sealed class DeskGrip
     private float waited;
 
     /// <summary>True from the press of the grip until it is let go.</summary>
-    public bool IsPressed { get; private set; }
+    public bool isPressed { get; private set; }
 
     public void Follow(ButtonState key, IDeskGun? gun, float seconds)
     {
@@ -23,7 +23,7 @@ public sealed class DeskGrip
         }
         if (!key.Held)
             Release();
-        else if (isWaiting && gun is { CanHook: true })
+        else if (isWaiting && gun is { canHook: true })
             Press(gun, seconds);
     }
 
@@ -31,15 +31,15 @@ public sealed class DeskGrip
     public void Release()
     {
         isWaiting = false;
-        IsPressed = false;
+        isPressed = false;
     }
 
     private void Press(IDeskGun gun, float seconds)
     {
-        if (gun.IsAimingAtHookPoint || waited >= PatienceForHookPoint)
+        if (gun.isAimingAtHookPoint || waited >= PatienceForHookPoint)
         {
             isWaiting = false;
-            IsPressed = true;
+            isPressed = true;
         }
         waited += seconds;
     }

@@ -9,13 +9,13 @@ internal sealed class DeskHand(HeadsetHand device, Vector3 besideEye)
 
     public DeskGrip Grip { get; } = new();
 
-    public bool IsHanging(IDeskGun? gun) => gun is { IsHanging: true };
+    public bool IsHanging(IDeskGun? gun) => gun is { isHanging: true };
 
     public void Press(IDeskGun? gun, ButtonState hookKey, bool fires, float seconds)
     {
         Grip.Follow(hookKey, gun, seconds);
-        device.Grip.Follow(Grip.IsPressed);
-        trigger.Follow(fires, Grip.IsPressed, gun, device.Trigger);
+        device.Grip.Follow(Grip.isPressed);
+        trigger.Follow(fires, Grip.isPressed, gun, device.Trigger);
     }
 
     /// <summary>Tells whether the hook has bitten since the last call.</summary>
@@ -32,15 +32,15 @@ internal sealed class DeskHand(HeadsetHand device, Vector3 besideEye)
     {
         var direction = Maths.NormalizeSafely(hook - place);
         // The up of before, so that a hook straight above turns no wrist.
-        var up = Vector3.Transform(Vector3.UnitY, device.Pose.Rotation * gun.BarrelTurn);
-        device.Pose = new Pose(place - direction * drawnBack, Maths.LookRotation(direction, up) * Quaternion.Inverse(gun.BarrelTurn));
+        var up = Vector3.Transform(Vector3.UnitY, device.Pose.Rotation * gun.barrelTurn);
+        device.Pose = new Pose(place - direction * drawnBack, Maths.LookRotation(direction, up) * Quaternion.Inverse(gun.barrelTurn));
     }
 
     public void PointAtAim(IDeskGun? gun, Pose eye, Vector3 aim)
     {
         place = eye.Position + Vector3.Transform(besideEye, eye.Rotation);
         var up = Vector3.Transform(Vector3.UnitY, eye.Rotation);
-        var turn = gun?.BarrelTurn ?? Quaternion.Identity;
+        var turn = gun?.barrelTurn ?? Quaternion.Identity;
         device.Pose = new Pose(place, Maths.LookRotation(aim - place, up) * Quaternion.Inverse(turn));
     }
 }

@@ -51,8 +51,8 @@ public sealed class DeskHands : Component, IHeadsetDriver
 
     private void Look(Headset headset)
     {
-        var look = World.Actions.Look;
-        if (!player.IsTurnedByGame && look.X != 0)
+        var look = World.Actions.look;
+        if (!player.isTurnedByGame && look.X != 0)
             Object.LocalRotation = Maths.Euler(0, look.X, 0) * Object.LocalRotation;
         pitch = Math.Clamp(pitch - look.Y, -SteepestLook, SteepestLook);
         headset.Head = new Pose(Vector3.Zero, Maths.Euler(pitch, 0, 0));
@@ -66,26 +66,26 @@ public sealed class DeskHands : Component, IHeadsetDriver
         var actions = World.Actions;
         float seconds = Clock.UnscaledDeltaTime;
         bool both = actions[PlayerAction.Fire].Held;
-        left.Press(player.LeftGun, actions[PlayerAction.HookLeft], both || actions[PlayerAction.FireLeft].Held, seconds);
-        right.Press(player.RightGun, actions[PlayerAction.HookRight], both || actions[PlayerAction.FireRight].Held, seconds);
+        left.Press(player.leftGun, actions[PlayerAction.HookLeft], both || actions[PlayerAction.FireLeft].Held, seconds);
+        right.Press(player.rightGun, actions[PlayerAction.HookRight], both || actions[PlayerAction.FireRight].Held, seconds);
     }
 
     private void PressAbilities(Headset headset)
     {
         var actions = World.Actions;
         headset.Right.ButtonOne.Follow(zip.Follow(actions[PlayerAction.Zip], player, right.Grip, Clock.UnscaledDeltaTime));
-        if (player.HasBooster)
+        if (player.hasBooster)
             headset.Left.ButtonTwo.Follow(IsBoosterWanted(actions));
         else
             SlowTime(headset.Left.ButtonTwo);
-        headset.Left.Stick = player.MayWalk ? actions.Walk : Vector2.Zero;
+        headset.Left.Stick = player.mayWalk ? actions.walk : Vector2.Zero;
         bool locks = actions[PlayerAction.LockRope].Held;
-        headset.Left.ButtonThree.Follow(locks && left.IsHanging(player.LeftGun));
-        headset.Right.ButtonThree.Follow(locks && right.IsHanging(player.RightGun));
+        headset.Left.ButtonThree.Follow(locks && left.IsHanging(player.leftGun));
+        headset.Right.ButtonThree.Follow(locks && right.IsHanging(player.rightGun));
         var drop = actions[PlayerAction.Drop];
         // One press drops one weapon, however long it lasts.
         if (drop.Pressed)
-            dropsRight = player.RightGun is { CanBeDropped: true };
+            dropsRight = player.rightGun is { canBeDropped: true };
         headset.Right.StickClick.Follow(drop.Held && dropsRight);
         headset.Left.StickClick.Follow(drop.Held && !dropsRight);
     }
@@ -93,7 +93,7 @@ public sealed class DeskHands : Component, IHeadsetDriver
     private bool IsBoosterWanted(PlayerActions actions)
     {
         // A gamepad pulls with the stick that also walks.
-        bool pullsByStick = actions.Device == InputDevice.Gamepad;
+        bool pullsByStick = actions.device == InputDevice.Gamepad;
         bool hooks = actions[PlayerAction.HookLeft].Held || actions[PlayerAction.HookRight].Held;
         return booster.Follow(actions[PlayerAction.Boost], actions[PlayerAction.Pull], pullsByStick || hooks);
     }
@@ -101,20 +101,20 @@ public sealed class DeskHands : Component, IHeadsetDriver
     // Pressed during a zip or a blink it waits, and is pressed anew afterwards.
     private void SlowTime(ButtonState button)
     {
-        bool isInTheWay = zip.IsBusy || player.IsBlinking;
+        bool isInTheWay = zip.isBusy || player.isBlinking;
         button.Follow(World.Actions[PlayerAction.SlowMotion].Held && !isInTheWay);
         // A gamepad switches it on and off: when the game has ended it, the next press must start it again.
-        if (button.Held && !button.Pressed && !player.IsSlowMotionActive)
+        if (button.Held && !button.Pressed && !player.isSlowMotionActive)
             World.Actions.SwitchOff(PlayerAction.SlowMotion);
     }
 
     protected override void OnPhysicsStep()
     {
-        if (left.HasJustHooked(player.LeftGun) | right.HasJustHooked(player.RightGun))
+        if (left.HasJustHooked(player.leftGun) | right.HasJustHooked(player.rightGun))
             stroke.Restart();
         stroke.Step(World.Actions[PlayerAction.Pull].Amount, Clock.PhysicsDelta);
-        PointAtHook(left, player.LeftGun);
-        PointAtHook(right, player.RightGun);
+        PointAtHook(left, player.leftGun);
+        PointAtHook(right, player.rightGun);
     }
 
     protected override void OnFrame()
@@ -122,17 +122,17 @@ public sealed class DeskHands : Component, IHeadsetDriver
         var eye = World.Headset.Head;
         var inWorld = new Pose(playSpace.TransformPoint(eye.Position), playSpace.Rotation * eye.Rotation);
         var aim = playSpace.InverseTransformPoint(player.FindAimPoint(inWorld));
-        if (!PointAtHook(left, player.LeftGun))
-            left.PointAtAim(player.LeftGun, eye, aim);
-        if (!PointAtHook(right, player.RightGun))
-            right.PointAtAim(player.RightGun, eye, aim);
+        if (!PointAtHook(left, player.leftGun))
+            left.PointAtAim(player.leftGun, eye, aim);
+        if (!PointAtHook(right, player.rightGun))
+            right.PointAtAim(player.rightGun, eye, aim);
     }
 
     private bool PointAtHook(DeskHand hand, IDeskGun? gun)
     {
-        if (gun?.HookPosition is not { } hook)
+        if (gun?.hookPosition is not { } hook)
             return false;
-        hand.PointAtHook(gun, playSpace.InverseTransformPoint(hook), hand.IsHanging(gun) ? stroke.Length : 0);
+        hand.PointAtHook(gun, playSpace.InverseTransformPoint(hook), hand.IsHanging(gun) ? stroke.length : 0);
         return true;
     }
 }

@@ -12,12 +12,12 @@ public sealed class DeskTrigger
     public void Follow(bool held, bool isGripPressed, IDeskGun? gun, ButtonState trigger)
     {
         bool wasHidden = isHidden;
-        isHidden = gun is not null && (gun.HookPosition is not null || (isGripPressed && gun.CanHook));
+        isHidden = gun is not null && (gun.hookPosition is not null || (isGripPressed && gun.canHook));
         if (isHidden != wasHidden)
             trigger.Settle(held && !isHidden);
         else if (!isHidden)
             trigger.Follow(held);
-        else if (gun!.UsesTriggerWhileHanging)
+        else if (gun!.usesTriggerWhileHanging)
             FollowNewPress(held, trigger);
         wasHeld = held;
     }

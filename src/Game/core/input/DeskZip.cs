@@ -20,17 +20,17 @@ public sealed class DeskZip
     private float waited;
 
     /// <summary>True from the key until the player flies or gives up.</summary>
-    public bool IsBusy => phase != Phase.Rest;
+    public bool isBusy => phase != Phase.Rest;
 
     /// <returns>Whether the button that aims and fires a zip is down in this frame.</returns>
     public bool Follow(ButtonState key, IDeskPlayer player, DeskGrip grip, float seconds)
     {
-        if (player.RightGun is not { } gun)
+        if (player.rightGun is not { } gun)
         {
             phase = Phase.Rest;
             return false;
         }
-        if (key.Pressed && phase == Phase.Rest && (player.HasZip || !gun.IsHanging))
+        if (key.Pressed && phase == Phase.Rest && (player.hasZip || !gun.isHanging))
         {
             phase = Phase.Wanted;
             waited = 0;
@@ -46,7 +46,7 @@ public sealed class DeskZip
 
     private bool Begin(IDeskGun gun, DeskGrip grip, float seconds)
     {
-        if (gun.CanAimZip)
+        if (gun.canAimZip)
         {
             phase = Phase.Aiming;
             return true;
@@ -70,7 +70,7 @@ public sealed class DeskZip
     private bool Fly(IDeskGun gun)
     {
         if (gun.IsAimingZip)
-            return gun.HasZipTarget;
+            return gun.hasZipTarget;
         phase = Phase.Rest;
         return false;
     }

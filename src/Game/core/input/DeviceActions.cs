@@ -17,22 +17,22 @@ public sealed class DeviceActions(Devices devices) : IActionSource
         foreach (var action in All)
             Fill(actions, action);
         var stick = Axes(actions, PlayerAction.LookRight, PlayerAction.LookLeft, PlayerAction.LookUp, PlayerAction.LookDown);
-        actions.Look = actions.IsPointerFree ? Vector2.Zero : Look(actions.Settings, stick, seconds);
-        actions.Scroll = devices.WheelTurns + (actions.IsPointerFree ? stick.Y * WheelTurnsPerSecond * seconds : 0);
-        actions.Walk = Shorten(
+        actions.look = actions.isPointerFree ? Vector2.Zero : Look(actions.settings, stick, seconds);
+        actions.scroll = devices.WheelTurns + (actions.isPointerFree ? stick.Y * WheelTurnsPerSecond * seconds : 0);
+        actions.walk = Shorten(
             Axes(actions, PlayerAction.WalkRight, PlayerAction.WalkLeft, PlayerAction.WalkForward, PlayerAction.WalkBack));
-        actions.Pointer = actions.IsPointerFree ? devices.Pointer : Vector2.Zero;
-        actions.IsPointing = actions.IsPointerFree && devices.MouseMotion != Vector2.Zero;
-        actions.Device = devices.LastUsed;
-        actions.IsAnythingHeld = devices.IsAnythingHeld;
-        actions.PressedControl = devices.PressedControl;
+        actions.pointer = actions.isPointerFree ? devices.Pointer : Vector2.Zero;
+        actions.isPointing = actions.isPointerFree && devices.MouseMotion != Vector2.Zero;
+        actions.device = devices.LastUsed;
+        actions.isAnythingHeld = devices.IsAnythingHeld;
+        actions.pressedControl = devices.PressedControl;
     }
 
     private void Fill(PlayerActions actions, PlayerAction action)
     {
         bool held = false;
         float amount = 0;
-        var controls = actions.Settings.Bindings[action];
+        var controls = actions.settings.bindings[action];
         for (int i = 0; i < controls.Count; i++)
         {
             var state = devices[controls[i]];
@@ -60,10 +60,10 @@ public sealed class DeviceActions(Devices devices) : IActionSource
     private Vector2 Look(ControlSettings settings, Vector2 stick, float seconds)
     {
         // A squared deflection aims finely near the middle and still turns fast at the rim.
-        var turned = stick * stick.Length() * StickTurn * settings.StickSpeed * seconds;
-        var mouse = devices.MouseMotion * DegreesPerCount * settings.MouseSpeed;
+        var turned = stick * stick.Length() * StickTurn * settings.stickSpeed * seconds;
+        var mouse = devices.MouseMotion * DegreesPerCount * settings.mouseSpeed;
         turned += mouse with { Y = -mouse.Y };
-        return settings.InvertLook ? turned with { Y = -turned.Y } : turned;
+        return settings.invertLook ? turned with { Y = -turned.Y } : turned;
     }
 
     private static Vector2 Axes(

@@ -4,30 +4,30 @@ namespace Vorax;
 public interface IDeskGun
 {
     /// <summary>A grip pressed now would throw the hook.</summary>
-    bool CanHook { get; }
+    bool canHook { get; }
 
-    bool IsAimingAtHookPoint { get; }
+    bool isAimingAtHookPoint { get; }
 
     /// <summary>Where the hook is that this gun threw; none while the gun holds it.</summary>
-    Vector3? HookPosition { get; }
+    Vector3? hookPosition { get; }
 
     /// <summary>The hook bit and the hand hangs on it.</summary>
-    bool IsHanging { get; }
+    bool isHanging { get; }
 
     /// <summary>A zip button pressed now would begin to aim.</summary>
-    bool CanAimZip { get; }
+    bool canAimZip { get; }
 
     bool IsAimingZip { get; }
 
     /// <summary>The zip that is being aimed has found a target.</summary>
-    bool HasZipTarget { get; }
+    bool hasZipTarget { get; }
 
     /// <summary>The weapon charges or detonates while its hand hangs on a rope.</summary>
-    bool UsesTriggerWhileHanging { get; }
+    bool usesTriggerWhileHanging { get; }
 
     /// <summary>The weapon was picked up and can be dropped.</summary>
-    bool CanBeDropped { get; }
+    bool canBeDropped { get; }
 
     /// <summary>How the barrel is turned within the hand.</summary>
-    Quaternion BarrelTurn { get; }
+    Quaternion barrelTurn { get; }
 }

@@ -19,12 +19,12 @@ public sealed class PullStroke
     private bool wasHeld;
 
     /// <summary>Metres that the hands are drawn away from their hooks.</summary>
-    public float Length { get; private set; }
+    public float length { get; private set; }
 
     /// <summary>A hook has bitten: the arm is stretched out again.</summary>
     public void Restart()
     {
-        Length = 0;
+        length = 0;
         jerkLeft = 0;
         wasHeld = false;
     }
@@ -40,16 +40,16 @@ public sealed class PullStroke
         if (jerkLeft > 0)
             Jerk(held ? amount : 1, seconds);
         else if (!held)
-            Length = 0;
-        else if (Length >= ArmLength)
-            Length = 0;
+            length = 0;
+        else if (length >= ArmLength)
+            length = 0;
         else
-            Length += SlowSpeed * amount * seconds;
+            length += SlowSpeed * amount * seconds;
     }
 
     private void Begin()
     {
-        Length = 0;
+        length = 0;
         if (sinceJerk < JerkRest)
             return;
         jerkLeft = JerkLength;
@@ -60,6 +60,6 @@ public sealed class PullStroke
     {
         float way = Math.Min(JerkSpeed * amount * seconds, jerkLeft);
         jerkLeft -= way;
-        Length += way;
+        length += way;
     }
 }

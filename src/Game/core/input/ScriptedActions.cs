@@ -8,9 +8,9 @@ public sealed class ScriptedActions : IActionSource
     private Vector2 turn;
     private float scroll;
 
-    public Vector2 Walk { get; set; }
+    public Vector2 walk { get; set; }
 
-    public Vector2 Pointer { get; set; }
+    public Vector2 pointer { get; set; }
 
     public void Hold(PlayerAction action, float amount = 1) => held[(int)action] = amount;
 
@@ -36,13 +36,13 @@ public sealed class ScriptedActions : IActionSource
             anything |= amount > 0;
         }
         Array.Clear(tapped);
-        actions.IsAnythingHeld = anything;
-        actions.Look = turn;
-        actions.Walk = Walk;
+        actions.isAnythingHeld = anything;
+        actions.look = turn;
+        actions.walk = walk;
         // A script presses only where it means to.
-        actions.IsPointing = actions.Pointer != Pointer || actions[PlayerAction.MenuPoint].Pressed;
-        actions.Pointer = Pointer;
-        actions.Scroll = scroll;
+        actions.isPointing = actions.pointer != pointer || actions[PlayerAction.MenuPoint].Pressed;
+        actions.pointer = pointer;
+        actions.scroll = scroll;
         turn = default;
         scroll = 0;
     }

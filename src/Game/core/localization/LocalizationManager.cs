@@ -53,7 +53,7 @@ public sealed partial class LocalizationManager : Singleton<LocalizationManager>
     {
         LoadTextStrings(file);
         GameSettingsManager.OnLanguageChanged += Announce;
-        World.Actions.Translation = NameOf;
+        World.Actions.translation = NameOf;
     }
 
     protected override void OnDestroy() => GameSettingsManager.OnLanguageChanged -= Announce;

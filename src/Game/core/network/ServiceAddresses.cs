@@ -44,13 +44,13 @@ public sealed class ServiceAddresses : ManagedObject
     /// <summary>Name of a machine that can be asked how far away a region is; {0} stands for the region.</summary>
     public string regionEndpoint = "";
 
-    public bool AsksForReviews => ReviewPage is not null;
+    public bool asksForReviews => ReviewPage is not null;
 
-    public bool HasBetaPage => PageAt(betaPage) is not null;
+    public bool hasBetaPage => PageAt(betaPage) is not null;
 
     private Uri? ReviewPage => PageAt(reviewPage);
 
-    public bool TakesReports => usageReports != "" || engineReports != "" || crashReports != "";
+    public bool takesReports => usageReports != "" || engineReports != "" || crashReports != "";
 
     public static ServiceAddresses Instance => Get<ServiceAddresses>();
 

@@ -7,13 +7,13 @@ namespace Vorax;
 public interface IPlatformServices
 {
     /// <summary>A page that can be reached whenever the services can. Null where they need no network.</summary>
-    Uri? ProbeAddress { get; }
+    Uri? probeAddress { get; }
 
     /// <summary>False: a page of friends alone makes no sense.</summary>
-    bool KnowsFriends { get; }
+    bool knowsFriends { get; }
 
     /// <summary>What was kept on this machine could not be read and began anew. Known once something was answered.</summary>
-    bool HasLostAll => false;
+    bool hasLostAll => false;
 
     /// <summary>Keeps the better of the new and the present score.</summary>
     /// <returns>Whether the new one was kept.</returns>

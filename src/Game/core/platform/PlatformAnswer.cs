@@ -5,5 +5,5 @@ namespace Vorax;
 /// <param name="Error">Null when all went well.</param>
 public readonly record struct PlatformAnswer<T>(T? Data, string? Error)
 {
-    public bool IsError => Error is not null;
+    public bool isError => Error is not null;
 }

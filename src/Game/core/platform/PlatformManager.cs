@@ -42,7 +42,7 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     public bool isLoggedInUserADeveloper => forcedDeveloper ?? ValidateDeveloperUsername(loggedInUserName);
 
     /// <summary>Empty for whoever has none.</summary>
-    public byte[] PublicKey
+    public byte[] publicKey
     {
         get
         {
@@ -65,9 +65,9 @@ public sealed partial class PlatformManager : Singleton<PlatformManager>
     public static bool ValidateDeveloperUsername(string name) => developerUsernames.Contains(name);
 
     /// <summary>The name under which a place can be reached again from outside.</summary>
-    public static string GetDestinationAPIName(VoraxDestinations destination, LevelData? levelData, LevelSettings.Difficulty difficulty) =>
-        destination == VoraxDestinations.Level && levelData is not null
-            ? $"{destination}_{levelData.levelName}_{difficulty}"
+    public static string GetDestinationAPIName(VoraxDestinations destination, string? levelName, LevelSettings.Difficulty difficulty) =>
+        destination == VoraxDestinations.Level && levelName is not null
+            ? $"{destination}_{levelName}_{difficulty}"
             : $"{VoraxDestinations.MainMenu}";
 
     /// <summary>What a link to a place must carry besides its name.</summary>

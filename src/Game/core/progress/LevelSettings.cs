@@ -20,12 +20,6 @@ public static class LevelSettings
         remove => Now.DifficultyChanged -= value;
     }
 
-    public static LevelData? activeLevelData
-    {
-        get => Now.Level;
-        set => Now.Level = value;
-    }
-
     public static Difficulty difficulty
     {
         get => Now.Difficulty;
@@ -51,13 +45,6 @@ public static class LevelSettings
     {
         get => Now.ReturnsToMenu;
         set => Now.ReturnsToMenu = value;
-    }
-
-    /// <summary>After the end of the story the review of the last level comes.</summary>
-    public static bool returnToLevelReviewAfterStoryGameEnd
-    {
-        get => Now.ReturnsToReview;
-        set => Now.ReturnsToReview = value;
     }
 
     /// <summary>Another try goes without introductions.</summary>
@@ -102,11 +89,9 @@ public static class LevelSettings
     private sealed class State
     {
         public readonly Mods Mods = new();
-        public LevelData? Level;
         public Difficulty Difficulty = Difficulty.Normal;
         public Action<Difficulty>? DifficultyChanged;
         public bool ReturnsToMenu;
-        public bool ReturnsToReview;
         public bool IsRetry;
         public bool OpensChallenges;
     }

@@ -19,8 +19,8 @@ public sealed class PersistentData
         new() { key = "Complete Kill Tip Unlocked" },
         new() { key = "Review Modal Unlocked" },
     ];
-    public CodexProgressManager.UnlockStatusList weaponCodexProgress = CodexProgressManager.WeaponUnlockStatusList;
-    public CodexProgressManager.UnlockStatusList enemyCodexProgress = CodexProgressManager.EnemyUnlockStatusList;
+    public UnlockStatusList weaponCodexProgress = new();
+    public UnlockStatusList enemyCodexProgress = new();
     public GameSettings gameSettings = new();
     public LevelSettings.Difficulty difficulty = LevelSettings.Difficulty.Normal;
     public bool isTutorialCompleted;
@@ -30,7 +30,7 @@ public sealed class PersistentData
 
     /// <summary>What the player need not be told again.</summary>
     public List<string> understoodHints = [];
-    public ProgressManager.StoryProgress storyProgress;
+    public StoryProgress storyProgress;
 
     /// <summary>Identities of players whom this one does not want to hear, the latest last.</summary>
     public List<ulong> mutedPlayers = [];
@@ -43,7 +43,7 @@ public sealed class PersistentData
     public ulong credits;
     public List<string> cosmeticsOwned = [];
     public List<string> cosmeticsEquipped = [];
-    private List<ProgressManager.LevelProgress> levelProgresses = [];
+    private List<LevelProgress> levelProgresses = [];
 
     private const string ZipUnlock = "Zip Unlocked";
     private const string SlowmoUnlock = "Slowmo Unlocked";
@@ -57,7 +57,7 @@ public sealed class PersistentData
         World.Current.Quitting += static () =>
         {
             Save();
-            World.Current.Actions.Settings.Save(World.Current.Storage);
+            World.Current.Actions.settings.Save(World.Current.Storage);
         };
         GameSettingsManager.ApplyAll();
     }
@@ -84,10 +84,10 @@ public sealed class PersistentData
     }
 
     /// <summary>The stored entry, or an empty one that is not stored.</summary>
-    public ProgressManager.LevelProgress GetLevelProgress(string levelName) =>
+    public LevelProgress GetLevelProgress(string levelName) =>
         levelProgresses.Find(progress => progress.levelName == levelName) ?? new() { levelName = levelName };
 
-    public void SetLevelProgress(ProgressManager.LevelProgress progress, bool save)
+    public void SetLevelProgress(LevelProgress progress, bool save)
     {
         if (levelProgresses.Find(stored => stored.levelName == progress.levelName) is { } known)
             known.Merge(progress);
@@ -125,7 +125,7 @@ public sealed class PersistentData
         return record;
     }
 
-    // Whoever passed these levels with an older version has earned the ability too.
+    // Whoever has passed these levels has earned the ability, whatever became of its mark.
     private void Validate()
     {
         UnlockIfPassed("Level_1-1", SlowmoUnlock);

@@ -156,7 +156,7 @@ public sealed class TimeManager : Singleton<TimeManager>
     {
         pauseBlend?.Stop();
         alterBlend?.Stop();
-        Now.Reset(mayTouchClock: IMatch.Now is not { IsMultiplayer: true });
+        Now.Reset(mayTouchClock: World.FindAny<IAnnouncedMatch>() is not { isMultiplayer: true });
     }
 
     private void Announce(string sound, bool silent)

@@ -9,14 +9,14 @@ namespace Vorax;
 public struct Ticks(float interval, bool startsAtOnce = false)
 {
     /// <summary>Seconds since the last blow.</summary>
-    public float Waited { get; private set; } = startsAtOnce ? interval : 0;
+    public float waited { get; private set; } = startsAtOnce ? interval : 0;
 
     /// <summary>Lets time pass and tells how many blows fell in it.</summary>
     public int Advance(float seconds)
     {
-        Waited += seconds;
-        int blows = (int)(Waited / interval);
-        Waited -= blows * interval;
+        waited += seconds;
+        int blows = (int)(waited / interval);
+        waited -= blows * interval;
         return blows;
     }
 }

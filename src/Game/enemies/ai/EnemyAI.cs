@@ -135,7 +135,7 @@ public partial class EnemyAI : GrappleEnemy
     public virtual void Play()
     {
         stateMachine.state = StateMachine.MachineStates.Active;
-        if (IMatch.Now is not { IsActive: false, IsMultiplayer: false })
+        if (IMatch.Now is not { isActive: false, isMultiplayer: false })
             weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 

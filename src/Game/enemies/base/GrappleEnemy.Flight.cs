@@ -3,7 +3,7 @@ namespace Vorax.Enemies;
 // What others in the air know about it.
 public partial class GrappleEnemy : IFlyer
 {
-    int IFlyer.Kind => (int)type;
+    int IFlyer.kind => (int)type;
 
     IFlyer? IFlyer.Leader => leader.OrNone();
 

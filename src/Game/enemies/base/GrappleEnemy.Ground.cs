@@ -18,7 +18,7 @@ public partial class GrappleEnemy
         {
             if (storedGround is not null)
                 return storedGround;
-            var found = carrier?.ground ?? Ground.Calling ?? Ground.Home;
+            var found = carrier?.ground ?? Ground.Calling ?? Ground.home;
             if (lifeCycleState != LifeCycleState.Inactive)
                 storedGround = found;
             return found;

@@ -55,7 +55,7 @@ public partial class GrappleEnemy
             DestroyShield(silent: false);
         }
         base.Suffer(blow with { Amount = damage });
-        if (!brokeShield && isAlive && !blow.IsSilent)
+        if (!brokeShield && isAlive && !blow.isSilent)
             PostOnPlayer("Environment_Play_Enemy_Impact");
     }
 

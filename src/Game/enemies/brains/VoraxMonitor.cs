@@ -7,7 +7,7 @@ public sealed class VoraxMonitor : Component, IPoolable
     public bool killAtEndOfFormation;
     public bool killOnBrainDeath = true;
 
-    public readonly AuthoredEvent OnBrainDeath = new();
+    public readonly AuthoredEvent onBrainDeath = new();
 
     // Made once: squads change all the time.
     private readonly Action brainDeath;
@@ -90,7 +90,7 @@ public sealed class VoraxMonitor : Component, IPoolable
 
     public void Brain_OnDeath()
     {
-        OnBrainDeath.Raise();
+        onBrainDeath.Raise();
         if (killOnBrainDeath)
             playerEntity?.Kill(null, DamageTypes.Other);
     }

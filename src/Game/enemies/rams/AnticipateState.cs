@@ -14,7 +14,7 @@ public abstract class AnticipateState(EnemyAI owner, float leadTime) : LookAtTar
     public override void Enter()
     {
         loan = default;
-        earliest = owner.Clock.Time + DashRules.Present.LeastAim;
+        earliest = owner.Clock.Time + DashRules.present.LeastAim;
         if (TurnRate is { } rate && movementController?.movementSettings is { } settings)
         {
             loan = settings.Borrow(FlightValues.Turning | FlightValues.TurningNoise);

@@ -11,5 +11,5 @@ public sealed record DashRules(float LeastAim, float? RamTurnRate)
     public static readonly DashRules Online = new(LeastAim: 0.62f, RamTurnRate: 4.5f);
 
     /// <summary>Those of the present world.</summary>
-    public static DashRules Present => World.Current.Network is null ? Campaign : Online;
+    public static DashRules present => World.Current.Network is null ? Campaign : Online;
 }

@@ -41,7 +41,7 @@ public class Weakpoint : GrappleEnemy
     protected override void OnFrame()
     {
         base.OnFrame();
-        threatIndicatorAnimator.OrNone()?.Object.SetActive(!PauseMenuController.HoldsView);
+        threatIndicatorAnimator.OrNone()?.Object.SetActive(!PauseMenuController.holdsView);
     }
 
     public void IndicateWeakPoint() => threatIndicatorAnimator?.SetTrigger(Restart);

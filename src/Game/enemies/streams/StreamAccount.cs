@@ -15,13 +15,13 @@ public sealed class StreamAccount : IWireValue<StreamAccount>
 {
     private readonly List<UnitFate> fates = [];
 
-    public int Killed { get; private set; }
+    public int killed { get; private set; }
 
-    public int Removed { get; private set; }
+    public int removed { get; private set; }
 
-    public int Through { get; private set; }
+    public int through { get; private set; }
 
-    public int Ended => Killed + Removed + Through;
+    public int ended => killed + removed + through;
 
     public UnitFate this[int number] => number <= fates.Count ? fates[number - 1] : UnitFate.Flies;
 
@@ -37,7 +37,7 @@ public sealed class StreamAccount : IWireValue<StreamAccount>
     public void Clear()
     {
         fates.Clear();
-        Killed = Removed = Through = 0;
+        killed = removed = through = 0;
     }
 
     public void Take(StreamAccount other)
@@ -68,13 +68,13 @@ public sealed class StreamAccount : IWireValue<StreamAccount>
         switch (fate)
         {
             case UnitFate.Killed:
-                Killed += change;
+                killed += change;
                 break;
             case UnitFate.Removed:
-                Removed += change;
+                removed += change;
                 break;
             case UnitFate.Through:
-                Through += change;
+                through += change;
                 break;
         }
     }

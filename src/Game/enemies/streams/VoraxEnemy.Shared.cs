@@ -93,7 +93,7 @@ public partial class VoraxEnemy
             Pass(++passed);
         ClosePortals();
         OnRunEnded?.Invoke();
-        if (account.Killed == run.Count && points >= 1)
+        if (account.killed == run.Count && points >= 1)
             CelebrateCompleteKill();
         OnVoraxComplete?.Invoke();
     }

@@ -31,17 +31,17 @@ public partial class VoraxEnemy : GrappleEnemy
     /// <summary>What has become of each unit.</summary>
     public StreamAccount account { get; } = new();
 
-    public int voraxUnitsPathCompleted => account.Through;
+    public int voraxUnitsPathCompleted => account.through;
 
-    public int voraxUnitsKilled => account.Killed;
+    public int voraxUnitsKilled => account.killed;
 
     /// <summary>Units that neither got through nor were killed.</summary>
-    public int voraxUnitsDespawned => account.Removed;
+    public int voraxUnitsDespawned => account.removed;
 
     /// <summary>Units of a run: at home as many as this machine bears, where many play as many as there are.</summary>
     public int scaledSpawnCount { get; private set; }
 
-    public int voraxUnitsComplete => account.Ended;
+    public int voraxUnitsComplete => account.ended;
 
     protected override void OnCreate()
     {

@@ -17,7 +17,7 @@ public partial class VoraxUnit
     }
 
     /// <summary>Holds all that is seen of the unit.</summary>
-    public GameObject? LODGroupHolder;
+    public GameObject? lodGroupHolder;
 
     /// <summary>From inside the portal, 0, to out of it, 1.</summary>
     public ColorGradient portalOverlayColor = new((0, Color.Clear));
@@ -83,7 +83,7 @@ public partial class VoraxUnit
         rendererColorManager?.SetOverlayColor(portalOverlayColor.Evaluate(animationProgress), PortalColorPriority);
         foreach (var trail in trailRenderers)
             trail.WidthFactor = animationProgress;
-        if (LODGroupHolder is not null)
-            LODGroupHolder.LocalScale = new Vector3(animationProgress);
+        if (lodGroupHolder is not null)
+            lodGroupHolder.LocalScale = new Vector3(animationProgress);
     }
 }

@@ -4,7 +4,7 @@ namespace Vorax.Multiplayer;
 public readonly record struct TrailCosmetic(TrailCosmeticData? Worn) : IWireValue<TrailCosmetic>
 {
     /// <summary>What this machine's player has put on.</summary>
-    public static TrailCosmetic Equipped => new(CosmeticCatalogue.Known.OfType<TrailCosmeticData>().FirstOrDefault(static trail => trail.isEquipped));
+    public static TrailCosmetic equipped => new(CosmeticCatalogue.known.OfType<TrailCosmeticData>().FirstOrDefault(static trail => trail.isEquipped));
 
     public void Write(NetworkWriter writer) => CosmeticSerializer.WriteTrailCosmeticData(writer, Worn);
 

@@ -36,7 +36,7 @@ public static class Wardrobe
 
     private static void Wear(CosmeticData cosmetic)
     {
-        foreach (var other in CosmeticCatalogue.Known)
+        foreach (var other in CosmeticCatalogue.known)
         {
             if (other.GetType() == cosmetic.GetType())
                 Own.cosmeticsEquipped.Remove(other.Name);
@@ -48,6 +48,6 @@ public static class Wardrobe
     private static void KeepAndShow()
     {
         PersistentData.Save();
-        EntityManager.Instance?.networkedPlayer?.networkedPlayerData.trailCosmetic.Set(TrailCosmetic.Equipped);
+        EntityManager.Instance?.networkedPlayer?.networkedPlayerData.trailCosmetic.Set(TrailCosmetic.equipped);
     }
 }

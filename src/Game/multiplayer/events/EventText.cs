@@ -39,7 +39,7 @@ public sealed class EventText
     private void Prepare(in EventLine line)
     {
         var actions = World.Current.Actions;
-        var now = (line with { number = 0 }, actions.Device, actions.NameChanges, GameSettingsManager.language);
+        var now = (line with { number = 0 }, actions.device, actions.nameChanges, GameSettingsManager.language);
         if (writtenFor == now)
             return;
         writtenFor = now;

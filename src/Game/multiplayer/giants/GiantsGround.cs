@@ -88,7 +88,7 @@ public sealed class GiantsGround : HubGround
         lastHarm = now;
         float weight = shares.Add(attacker, blow.Amount, now);
         // Whoever comes late sees him fall, too.
-        return now - came > SecondsWeighed ? blow : blow with { Amount = blow.Amount * weight, Weight = weight };
+        return now - came > SecondsWeighed ? blow : blow with { Amount = blow.Amount * weight, weight = weight };
     }
 
     public override bool MayBeHunted(PlayerBody player) => player is { isAlive: true, invulnerable: false } && Holds(player);

@@ -77,7 +77,7 @@ public sealed class BulletProjectile : Component
 
     private void Whistle()
     {
-        if (hasWhistled || EntityManager.Instance?.player.OrNone() is not { } player || Vector3.Distance(player.Eyes.Position, Position) > NearMiss)
+        if (hasWhistled || EntityManager.Instance?.player.OrNone() is not { } player || Vector3.Distance(player.eyes.Position, Position) > NearMiss)
             return;
         hasWhistled = true;
         World.Sound.Post("Play_Bullet_Near_Miss", Object);

@@ -12,10 +12,10 @@ public readonly record struct BulletProjectileData(
     private const int FirstOfHit = 206839;
     private const int Factor = 23;
 
-    public Vector3 Direction => Vector3.Transform(Vector3.UnitZ, rotation);
+    public Vector3 direction => Vector3.Transform(Vector3.UnitZ, rotation);
 
     /// <summary>Names the bullet on all peers.</summary>
-    public int BulletHash => unchecked(FirstOfBullet + Factor * HashOf(serverTime) + (int)entityNetworkIdentity.Id);
+    public int bulletHash => unchecked(FirstOfBullet + Factor * HashOf(serverTime) + (int)entityNetworkIdentity.Id);
 
     /// <summary>Names its hit on somebody.</summary>
     /// <param name="struck">Of a player his record.</param>

@@ -30,8 +30,14 @@ public sealed class Foretold
         deaths.Add(new Given(enemy, number, 0, Now, null, null));
         var registry = EntityManager.Instance!;
         registry.isForetelling = true;
-        enemy.ForetellDeath(blow.By, blow.Type);
-        registry.isForetelling = false;
+        try
+        {
+            enemy.ForetellDeath(blow.By, blow.Type);
+        }
+        finally
+        {
+            registry.isForetelling = false;
+        }
         OnForetold?.Invoke(enemy);
     }
 

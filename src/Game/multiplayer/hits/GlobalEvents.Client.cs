@@ -119,7 +119,7 @@ public sealed partial class GlobalEvents
             if (!MayStrike(entity, bullet.data.damage, out var blow))
                 continue;
             var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
-            Tell(bullet, met[i].Collider, blow with { Point = point }, met[i].Normal);
+            Tell(bullet, met[i].Collider, blow with { point = point }, met[i].Normal);
             return true;
         }
         return false;
@@ -137,7 +137,7 @@ public sealed partial class GlobalEvents
     {
         if (blow.Whom.identity is not { IsSpawned: true } body)
             return;
-        var point = blow.Point!.Value;
+        var point = blow.point!.Value;
         // As old as it was when the bullet came there, which may be a frame ago.
         ushort age = Sight.AgeOf(body, bullet.way.MomentAt(point, out _));
         ushort number = body.Get<IBodies>()?.NumberOf(struck) ?? 0;
@@ -146,7 +146,7 @@ public sealed partial class GlobalEvents
             Log.Debug($"[Client Predicted HIT] Target={struck.Object.Name}, Distance={Vector3.Distance(bullet.way.From, point):0.0}, Hash={hash}");
         ReportHit(hash, bullet.data.entityNetworkIdentity, new BodyReference(body, number), point, normal, age);
         Flash(blow.Whom, point, normal);
-        (blow.Whom as GrappleEnemy)?.PushShownBody(bullet.data.Direction * BulletForce, point);
+        (blow.Whom as GrappleEnemy)?.PushShownBody(bullet.data.direction * BulletForce, point);
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow, hash);
         if (blow.Whom is GrappleEnemy)
@@ -187,7 +187,7 @@ public sealed partial class GlobalEvents
     {
         for (int i = 0; i < flying.Count; i++)
         {
-            if (flying[i].data.BulletHash != hash)
+            if (flying[i].data.bulletHash != hash)
                 continue;
             Remove(flying[i]);
             flying.RemoveAt(i);

@@ -53,6 +53,7 @@ public sealed partial class GlobalEvents
         // Nobody has a gun that he was not given, nor does it do anything but what it is made for.
         if (!body.givenGuns.Contains(gun) || !gunShots.TryGetValue(gun, out var shot) || shot.prefab is null || !Suits(use.What, gun, shot.prefab))
             return;
+        body.NoteShot();
         switch (use.What)
         {
             case GunUse.Throw:

@@ -54,6 +54,7 @@ public sealed partial class GlobalEvents
             return;
         if (!LogOf(shooter).Add(shot, WayOf(shot, out _), World.Network!.Time, sender.RoundTrip))
             return;
+        body.NoteShot();
         RpcSpawnBulletProjectile.Send(this, shot);
     }
 
@@ -133,14 +134,14 @@ public sealed partial class GlobalEvents
         double seen = carrier is { areSeenLate: false } ? time : Sight.MomentOf(shooter, host, time, age);
         if (host.PlaceAt(seen, body.Number) is not { } there || Vector3.Distance(there.Position, point) > Sight.ReachOf(struck) + BesideBody)
             return Verdict.Refused;
-        var blow = new Blow(struck, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { Point = point };
+        var blow = new Blow(struck, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { point = point };
         var weighed = blow;
         if (IMatch.Now is { } match && !match.Lets(ref weighed))
         {
             GameEventManager.Instance?.Challenge(own.Get<RemotePlayer>(), entity as RemotePlayer);
             return Verdict.Gone;
         }
-        RpcKillBulletProjectile.Send(this, shot.Data.BulletHash);
+        RpcKillBulletProjectile.Send(this, shot.Data.bulletHash);
         RpcConfirmedHitResponse.Send(this, (hash, shot.Data.entityNetworkIdentity, body));
         struck.Damage(blow);
         return Verdict.Struck;
@@ -154,7 +155,7 @@ public sealed partial class GlobalEvents
             return;
         if (!spareBolts.TryPop(out var bolt))
             bolt = new Bolt(endBolt, spareBolts.Push);
-        threats.Add(bolt.Fire(by, WayOf(shot, out _), shot.damage, shot.BulletHash));
+        threats.Add(bolt.Fire(by, WayOf(shot, out _), shot.damage, shot.bulletHash));
     }
 
     private static PlayerAvatar? AvatarOf(Connection connection) => connection.Player?.Get<PlayerAvatar>();

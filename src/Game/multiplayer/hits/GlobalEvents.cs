@@ -59,7 +59,7 @@ public sealed partial class GlobalEvents : NetworkComponent
     private Way WayOf(in BulletProjectileData shot, out Hit? wall)
     {
         float length = shot.moveSpeed * (float)Lifetime;
-        var direction = shot.Direction;
+        var direction = shot.direction;
         wall = World.Physics.Raycast(shot.origin, direction, out var hit, length, WallMask) ? hit : null;
         if (wall is not null)
             length = hit.Distance;

@@ -76,7 +76,7 @@ internal sealed class PlayersBeam
             if (Sight.Find(struck) is not { } entity || entity == by)
                 continue;
             var harmed = struck.Host.Target?.Get<SharedBodies>()?.Find(SharedBodies.ShieldNumber) ?? entity;
-            harmed.Damage(new Blow(harmed, by, DamageTypes.Laser, beam.DamageAt(ChargeAt(next))) { Point = harmed.Position });
+            harmed.Damage(new Blow(harmed, by, DamageTypes.Laser, beam.DamageAt(ChargeAt(next))) { point = harmed.Position });
         }
     }
 }

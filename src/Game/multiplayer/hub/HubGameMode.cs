@@ -22,8 +22,8 @@ public sealed class HubGameMode(GameManager owner) : BaseGameMode(owner)
     public override bool Lets(ref Blow blow)
     {
         var by = blow.By?.owner as PlayerBody;
-        // Whoever has just come back hurts nobody: each death would buy him a free kill.
-        if (by is { isAside: true } or { invulnerable: true } || blow.Whom is PlayerBody { isAside: true })
+        // Whoever cannot be hurt hurts nobody: each death would buy him a free kill. His own machine learns only later that a shot has ended that.
+        if (by is { isAside: true } or RemotePlayer { invulnerable: true } || blow.Whom is PlayerBody { isAside: true })
             return false;
         if (blow.Whom is not PlayerBody whom)
             return by is null || blow.Whom is not GrappleEnemy { ground: { } place } struck || place.IsReachedBy(by, struck);

@@ -73,7 +73,7 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     /// <summary>Where whoever joins begins.</summary>
     public Pose? ChooseStart(PlayerBody player) =>
-        (PlayerStartPoint.TakeNext(player)?.Object ?? Ground.Home?.returnPlace) is { } start ? Take(new Pose(start.Position, start.Rotation), player) : null;
+        (PlayerStartPoint.TakeNext(player)?.Object ?? Ground.home?.returnPlace) is { } start ? Take(new Pose(start.Position, start.Rotation), player) : null;
 
     /// <summary>Whether somebody can be put there without being in anybody else.</summary>
     public bool HasRoom(Vector3 place, PlayerBody? player) => RoomAt(place, player) >= Bodyroom;
@@ -109,13 +109,13 @@ public sealed class HubGrounds : Singleton<HubGrounds>
 
     private Vector3 StepAside(Vector3 place, PlayerBody player)
     {
+        var toHead = new Vector3(0, GrapplePlayer.BodyHeight, 0);
         for (int i = 0; i < MostTries && !HasRoom(place, player); i++)
         {
             var (sin, cos) = MathF.SinCos(i * DegreesBetween * Maths.DegreesToRadians);
             var beside = place + new Vector3(cos, 0, sin) * (Aside + i * FartherAside);
-            var middle = beside + new Vector3(0, GrapplePlayer.BodyHeight, 0);
-            if (HasRoom(beside, player) && World.Physics.OverlapSphere(middle, GrapplePlayer.BodyHeight / 2, touched, SolidMask) == 0
-                && !World.Physics.Linecast(place, middle, out _, SolidMask))
+            if (HasRoom(beside, player) && World.Physics.OverlapSphere(beside + toHead, GrapplePlayer.BodyHeight / 2, touched, SolidMask) == 0
+                && !World.Physics.Linecast(place + toHead, beside + toHead, out _, SolidMask))
                 return beside;
         }
         return place;

@@ -10,7 +10,7 @@ public sealed class ManualRespawn : Component
 
     protected override void OnFrame()
     {
-        if (!World.Actions[PlayerAction.Drop].Pressed || !hasNothingToDrop || PauseMenuController.HoldsView
+        if (!World.Actions[PlayerAction.Drop].Pressed || !hasNothingToDrop || PauseMenuController.holdsView
             || GameEventManager.Instance is not { localEvent: null } || Rig is not { IsHeld: false })
             return;
         EntityManager.Instance?.localMultiplayerAvatar?.AskToStart();

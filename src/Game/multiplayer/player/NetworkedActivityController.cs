@@ -52,7 +52,7 @@ public sealed class NetworkedActivityController : NetworkComponent
     private void TellServer()
     {
         var actions = World.Actions;
-        if (actions.IsAnythingHeld || actions.Look != Vector2.Zero || actions.Walk != Vector2.Zero)
+        if (actions.isAnythingHeld || actions.look != Vector2.Zero || actions.walk != Vector2.Zero)
             lastInput = Now;
         if (Now - lastHeartbeatSentTime <= HEARTBEAT_SEND_INTERVAL)
             return;

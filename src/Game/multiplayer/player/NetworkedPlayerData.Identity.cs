@@ -25,7 +25,7 @@ public sealed partial class NetworkedPlayerData
     private void Introduce()
     {
         if (PlatformManager.Instance is { } platform)
-            CmdIntroduce.Send(this, (platform.loggedInUserID, platform.PublicKey));
+            CmdIntroduce.Send(this, (platform.loggedInUserID, platform.publicKey));
     }
 
     // Whoever was muted is not somebody else all of a sudden.

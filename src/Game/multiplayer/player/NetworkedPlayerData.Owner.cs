@@ -27,7 +27,7 @@ public sealed partial class NetworkedPlayerData
     {
         nickName.Set(PlatformManager.Instance?.loggedInUserName);
         Introduce();
-        trailCosmetic.Set(TrailCosmetic.Equipped);
+        trailCosmetic.Set(TrailCosmetic.equipped);
         if (NetworkDiagnosticsManager.Instance is { } diagnostics)
             diagnostics.OnUpdate += TellPing;
     }
@@ -59,7 +59,7 @@ public sealed partial class NetworkedPlayerData
         killStreakActive.Set(rig.killStreakActive);
         meleeActive.Set(rig.meleeActive);
         // His left hand lights it.
-        GetHandData(InputManager.Hand.LeftHand).isRocketBoostActive.Set(rig.IsBoosting);
+        GetHandData(InputManager.Hand.LeftHand).isRocketBoostActive.Set(rig.isBoosting);
         pistolShotsLeft.Set(rig.pistolShotsLeft);
         pistolShotsRight.Set(rig.pistolShotsRight);
     }

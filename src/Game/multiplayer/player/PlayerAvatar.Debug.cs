@@ -3,7 +3,6 @@ namespace Vorax.Multiplayer;
 // What those who build the game may do on a server that allows it.
 public sealed partial class PlayerAvatar
 {
-    private const string BotName = "Bot";
     private const ulong GivenXP = 250;
 
     private static readonly Call<PlayerAvatar, DebugCommand> CmdDebug = new("CmdDebug", From.Owner, static (avatar, what) => avatar.Obey(what));
@@ -35,7 +34,7 @@ public sealed partial class PlayerAvatar
                 session.CreateBot();
                 break;
             case DebugCommand.DestroyAllBots:
-                foreach (var bot in registry.networkedPlayers.Where(static known => known is { Identity.Owner: null, networkedPlayerData.nickName.Value: BotName }).ToArray())
+                foreach (var bot in registry.networkedPlayers.Where(static known => known is { Identity.Owner: null, networkedPlayerData.nickName.Value: HeadlessNetworkManager.BotName }).ToArray())
                     bot.Object.Destroy();
                 break;
             case DebugCommand.GiveXP:

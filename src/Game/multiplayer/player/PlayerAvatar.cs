@@ -11,8 +11,6 @@ public sealed partial class PlayerAvatar : NetworkComponent
     internal static readonly Call<PlayerAvatar, NetworkReference> RpcReleaseGrapples =
         new("RpcReleaseGrapples", To.One, static (_, whole) => Release(whole));
 
-    internal static readonly Call<PlayerAvatar, bool> RpcHold = new("RpcHold", To.One, static (_, isHeld) => Rig?.Hold(isHeld));
-
     internal static readonly Call<PlayerAvatar, (Vector3 Position, Quaternion Rotation, Vector3 Velocity)> RpcWarp =
         new("RpcWarp", To.One, static (_, told) => Rig?.Warp(new Pose(told.Position, told.Rotation), told.Velocity));
 
@@ -57,7 +55,7 @@ public sealed partial class PlayerAvatar : NetworkComponent
     internal void TellHurt(in Blow blow, float amount)
     {
         NetworkReference by = blow.By.OrNone()?.identity;
-        TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.Point ?? Position));
+        TellOwner(TargetHurt, (by, (byte)blow.Type, amount, blow.By.OrNone()?.Position ?? blow.point ?? Position));
     }
 
     // One key would end every fight.

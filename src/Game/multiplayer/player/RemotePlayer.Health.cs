@@ -40,9 +40,9 @@ public sealed partial class RemotePlayer
     {
         double now = Clock.UnscaledTime;
         bool isByPlayer = blow.By?.owner is PlayerBody;
-        if (!isAlive || invulnerable || (!isByPlayer && !blow.IsSteady && now < mercyUntil))
+        if (!isAlive || invulnerable || (!isByPlayer && !blow.isSteady && now < mercyUntil))
             return;
-        if (!isByPlayer && !blow.IsSteady)
+        if (!isByPlayer && !blow.isSteady)
             mercyUntil = now + SecondsOfMercy;
         Remember(blow.By, now);
         float before = health + shield;

@@ -14,8 +14,13 @@ public sealed partial class RemotePlayer
     /// <summary>Metres from the place to the middle of whoever has not left it.</summary>
     private const float Still = 2;
 
+    private bool hasShot;
+
     /// <summary>The player who has felled him last.</summary>
     internal RemotePlayer? killer { get; private set; }
+
+    /// <summary>Whoever shoots can be hurt, too.</summary>
+    internal void NoteShot() => hasShot = true;
 
     /// <summary>Alive and as he is.</summary>
     internal void ReturnToStart()
@@ -60,9 +65,10 @@ public sealed partial class RemotePlayer
     private IEnumerator<Wait> Rest(Vector3 place)
     {
         double since = Clock.UnscaledTime;
+        hasShot = false;
         while (!IsAt(place) && Clock.UnscaledTime - since < LongestWayBack)
             yield return Wait.Frame;
-        while (IsAt(place) && !HasRope && !(IsBusy && Clock.UnscaledTime - since > LongestRestInEvent))
+        while (IsAt(place) && !HasRope && !hasShot && !(IsBusy && Clock.UnscaledTime - since > LongestRestInEvent))
             yield return Wait.Frame;
     }
 

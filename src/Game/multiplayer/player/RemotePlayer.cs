@@ -31,7 +31,7 @@ public sealed partial class RemotePlayer : PlayerBody
 
     public override Vector3 Velocity => velocity;
 
-    public override GameObject Eyes => Object;
+    public override GameObject eyes => Object;
 
     public override float aimAhead => (float)Sight.LateFor(avatar.Identity?.Owner) + Interception;
 
@@ -56,12 +56,6 @@ public sealed partial class RemotePlayer : PlayerBody
         // What nobody else knows of holds no rope of his.
         if (whole is null ? !isAside : identity is { IsSpawned: true })
             avatar.TellOwner<NetworkReference>(PlayerAvatar.RpcReleaseGrapples, identity);
-    }
-
-    public override void Hold(bool isHeld)
-    {
-        if (!isAside || !isHeld)
-            avatar.TellOwner(PlayerAvatar.RpcHold, isHeld);
     }
 
     public override void Warp(Pose place, Vector3 velocity)

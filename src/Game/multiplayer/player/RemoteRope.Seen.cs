@@ -16,7 +16,7 @@ public sealed partial class RemoteRope
     public Template? hookPrefab;
 
     /// <summary>Where it is seen to end, while there is one to be seen.</summary>
-    public Vector3? ShownEnd => rope is null ? null : rope.Position + rope.ropeVector;
+    public Vector3? shownEnd => rope is null ? null : rope.Position + rope.ropeVector;
 
     /// <summary>Draws it in this frame, once the hand has found its place.</summary>
     /// <param name="thickness">1 close by.</param>

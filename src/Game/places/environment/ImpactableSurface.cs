@@ -1,6 +1,6 @@
 namespace Vorax.Places;
 
-/// <summary>A surface that answers hits with particles and a sound, or by its material, and takes no harm. Below a networked one all players notice.</summary>
+/// <summary>A surface that answers hits with particles and a sound, or by its material, and takes no harm.</summary>
 public sealed class ImpactableSurface : Component
 {
     public Template? particlePrefab;
@@ -10,15 +10,13 @@ public sealed class ImpactableSurface : Component
     /// <summary>Heard at the player instead of at the surface.</summary>
     public bool playSoundEventOnPlayer;
 
-    private NetworkedImpactableSurface? network;
-
-    /// <summary>Its place in the networked surface's list, the same on every peer.</summary>
-    internal int id { get; set; } = -1;
+    /// <summary>Takes a hit with its place and its normal where others have to see it, too, and calls <see cref="DoImpact"/> when they do.</summary>
+    internal Action<Vector3, Vector3>? passesOn { get; set; }
 
     public void Impact(Vector3 position, Vector3 normal)
     {
-        if (network is not null)
-            network.Impact(id, position, normal);
+        if (passesOn is not null)
+            passesOn(position, normal);
         else
             DoImpact(position, normal);
     }
@@ -29,12 +27,6 @@ public sealed class ImpactableSurface : Component
         Get<Impactable>()?.Impact(position, normal, 1);
         if (playSoundEvent && soundEventName.Length > 0)
             World.Sound.Post(soundEventName, SoundSource());
-    }
-
-    protected override void OnCreate()
-    {
-        network = Object.GetInParents<NetworkedImpactableSurface>(includeInactive: true);
-        network?.RegisterImpactableSurface(this);
     }
 
     private GameObject SoundSource() =>

@@ -58,7 +58,7 @@ public sealed class DamageEntitiesInRange : Component
             return;
         var gone = entitiesInRange[index];
         entitiesInRange.RemoveAt(index);
-        Hurt(gone.Entity, gone.Blows.Waited);
+        Hurt(gone.Entity, gone.Blows.waited);
     }
 
     protected override void OnFrame()

@@ -30,7 +30,7 @@ public sealed class RisingFloor : FallingThreshold
 
     protected override void OnStart()
     {
-        if (Ground.Home is not { } ground)
+        if (Ground.home is not { } ground)
             return;
         ground.onWaveSpawned.Add(SpawnManager_OnWaveSpawned);
         ground.onWaveComplete.Add(SpawnManager_OnWaveComplete);
@@ -40,7 +40,7 @@ public sealed class RisingFloor : FallingThreshold
 
     protected override void OnDestroy()
     {
-        if (Ground.Home is not { } ground)
+        if (Ground.home is not { } ground)
             return;
         ground.onWaveSpawned.Remove(SpawnManager_OnWaveSpawned);
         ground.onWaveComplete.Remove(SpawnManager_OnWaveComplete);

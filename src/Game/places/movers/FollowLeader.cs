@@ -57,7 +57,7 @@ public sealed class FollowLeader : FollowTarget
     public GrappleEnemy? GetNearestLeader()
     {
         GrappleEnemy? nearest = null;
-        var ground = Get<GrappleEnemy>()?.ground ?? Ground.Home;
+        var ground = Get<GrappleEnemy>()?.ground ?? Ground.home;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
             if (enemy.isAlive && enemy.ground == ground && enemy.Get<FollowLeader>() is { isLeader: true } other && other != this
@@ -83,7 +83,7 @@ public sealed class FollowLeader : FollowTarget
 
     protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Quarry - Position) + Separation());
 
-    private Vector3 Quarry => (isLeader ? Prey.Of(this)?.Eyes : leader?.Object)?.Position ?? Vector3.Zero;
+    private Vector3 Quarry => (isLeader ? Prey.Of(this)?.eyes : leader?.Object)?.Position ?? Vector3.Zero;
 
     private Vector3 Separation()
     {

@@ -27,7 +27,7 @@ public sealed class SentryMovement : MoveBetweenPoints, IMessageReceiver
     {
         isPlanned = true;
         pointPositions.Clear();
-        if ((Get<GrappleEnemy>()?.ground ?? Ground.Home) is not { } ground)
+        if ((Get<GrappleEnemy>()?.ground ?? Ground.home) is not { } ground)
         {
             Log.Warning(
                 $"{Object.Name}'s SentryMovement script belongs to no ground! Unable to set up sentry movement.", this);

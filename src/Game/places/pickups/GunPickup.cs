@@ -51,7 +51,7 @@ public class GunPickup : Pickup, IPreloadablePrefab
         spawnAnimationProgress = 0;
         animator?.SetBool(IsSpawned, true);
         StartRoutine(AttachToHookPoint());
-        if (IMatch.Now is { IsActive: true })
+        if (IMatch.Now is { isActive: true })
             AudioManager.Instance?.Play(AnnouncementOf(handObjectToSet), Priority.ImmediateIfNotPlaying, Condition.GameStateIsValid);
         animator?.Advance(0);
     }

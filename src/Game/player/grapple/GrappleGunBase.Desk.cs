@@ -4,25 +4,25 @@ namespace Vorax.Player;
 public abstract partial class GrappleGunBase : IDeskGun
 {
     /// <summary>The weapon charges or detonates while its hand hangs on a rope.</summary>
-    public virtual bool UsesTriggerWhileHanging => false;
+    public virtual bool usesTriggerWhileHanging => false;
 
-    public bool CanBeDropped => this is not Pistol;
+    public bool canBeDropped => this is not Pistol;
 
-    public bool CanAimZip =>
+    public bool canAimZip =>
         isActive && grappleGunState == GrappleGunStates.Idle && hook is null && !TimeManager.isPaused
         && ownerAsPlayer is { blinkActive: false };
 
-    public bool CanHook => CanAimZip && ownerAsPlayer is { grapplingEnabled: true };
+    public bool canHook => canAimZip && ownerAsPlayer is { grapplingEnabled: true };
 
-    public bool IsAimingAtHookPoint => hoveredHookPoint.Exists();
+    public bool isAimingAtHookPoint => hoveredHookPoint.Exists();
 
-    public Vector3? HookPosition => hook?.Position;
+    public Vector3? hookPosition => hook?.Position;
 
-    public bool IsHanging => isHooked;
+    public bool isHanging => isHooked;
 
     public bool IsAimingZip => grappleGunState == GrappleGunStates.AimingZip;
 
-    public bool HasZipTarget => canZip || canBlink;
+    public bool hasZipTarget => canZip || canBlink;
 
-    public Quaternion BarrelTurn => Object.LocalRotation;
+    public Quaternion barrelTurn => Object.LocalRotation;
 }

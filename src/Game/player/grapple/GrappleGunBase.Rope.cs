@@ -25,7 +25,7 @@ public abstract partial class GrappleGunBase
     }
 
     /// <summary>How far the hand has been drawn away from where it was when the hook bit.</summary>
-    public Vector3 DrawnBack => isHooked ? Position - rigidbody!.Object.TransformPoint(hookHandPosition) : Vector3.Zero;
+    public Vector3 drawnBack => isHooked ? Position - rigidbody!.Object.TransformPoint(hookHandPosition) : Vector3.Zero;
 
     /// <summary>From the player to the hook; nothing when none is out.</summary>
     public Vector3 GetGrappleDirection() =>
@@ -58,18 +58,18 @@ public abstract partial class GrappleGunBase
             return;
         hook.Follow();
         var pull = reel.Step(Measure(body), clock, FindOtherRope());
-        body.Velocity += pull.Drag;
+        body.Velocity += pull.drag;
         Pull(body, pull);
-        ApplyRopeTension(pull.Tension);
+        ApplyRopeTension(pull.tension);
     }
 
     private RopeStep Measure(Body body) => new()
     {
-        Hook = hook!.Position,
-        Body = body.Position,
-        Velocity = body.Velocity,
-        RopeStart = ropeStartTransform.Position,
-        RestingHand = body.Object.TransformPoint(hookHandPosition),
+        hook = hook!.Position,
+        body = body.Position,
+        velocity = body.Velocity,
+        ropeStart = ropeStartTransform.Position,
+        restingHand = body.Object.TransformPoint(hookHandPosition),
     };
 
     private OtherRope FindOtherRope()
@@ -85,9 +85,9 @@ public abstract partial class GrappleGunBase
     private void Pull(Body body, in RopePull pull)
     {
         if (rope is not null)
-            rope.isTaut = !pull.IsSlack;
+            rope.isTaut = !pull.isSlack;
         float distance = Vector3.Distance(body.Position, hook!.Position);
-        if (pull.IsSlack)
+        if (pull.isSlack)
         {
             ropeLength = float.PositiveInfinity;
             body.ClearRope((int)hand);
@@ -95,7 +95,7 @@ public abstract partial class GrappleGunBase
         }
         // Whatever came nearer stays nearer; a rope that nobody winds must not creep.
         ropeLength = Math.Min(ropeLength, distance);
-        body.SetRope((int)hand, hook.Position, ropeLength, wind: pull.IdleSpeed, pull: pull.Speed);
+        body.SetRope((int)hand, hook.Position, ropeLength, wind: pull.idleSpeed, pull: pull.speed);
     }
 
     /// <summary>Clicks, sounds and thins the rope as it tightens.</summary>

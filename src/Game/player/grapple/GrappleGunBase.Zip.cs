@@ -65,7 +65,7 @@ public abstract partial class GrappleGunBase
         !slowmoZipTargetingActive || (slowmoZipTargetBtnReleased && (IsZipHand && IsAbilityButtonDown || IsZipGivenUp));
 
     // Where time goes on no window closes by itself: whoever lets go with nothing under the aim has given up.
-    private bool IsZipGivenUp => ownerAsPlayer is { canModifyTime: false } && !HasZipTarget;
+    private bool IsZipGivenUp => ownerAsPlayer is { canModifyTime: false } && !hasZipTarget;
 
     private void MarkZipTarget(GameObject target, Vector3 aimPoint)
     {
@@ -183,7 +183,7 @@ public abstract partial class GrappleGunBase
         rig.StartOnHook();
         BeginReel();
         var direction = GetGrappleDirection();
-        float speed = GrapplePlayer.rules.ZipKeepsSpeed ? Math.Max(grappleGunData.zipForce, rig.speed) : grappleGunData.zipForce;
+        float speed = GrapplePlayer.rules.zipKeepsSpeed ? Math.Max(grappleGunData.zipForce, rig.speed) : grappleGunData.zipForce;
         var velocity = direction * speed;
         if (direction.Y > 0)
             velocity.Y += grappleGunData.upwardZipForce;

@@ -55,7 +55,7 @@ public sealed class DrawnGun : Component
     protected override void OnLateFrame()
     {
         float seconds = Clock.UnscaledDeltaTime;
-        var goal = playSpace.InverseTransformPoint(AsideOnRope(gun.Position - gun.DrawnBack * (1 - ShownPull)));
+        var goal = playSpace.InverseTransformPoint(AsideOnRope(gun.Position - gun.drawnBack * (1 - ShownPull)));
         place = Maths.Ease(place, goal, PlaceLeft, seconds);
         turn = Maths.Ease(turn, TurnOfGun, TurnLeft, seconds);
         kick = Maths.Ease(kick, 0, KickLeft, seconds);

@@ -110,7 +110,7 @@ public sealed partial class PlayerHand : Component
     protected override void OnFrame()
     {
         // In the settings the same key may just be given to something else.
-        if (controller.dropWpnBtnDown && !PauseMenuController.HoldsView && activeHandObject is not (Pistol or EmptyHand))
+        if (controller.dropWpnBtnDown && !PauseMenuController.holdsView && activeHandObject is not (Pistol or EmptyHand))
             StartRoutine(SetActiveHandObject(HandObjects.Pistol, silent: false));
     }
 

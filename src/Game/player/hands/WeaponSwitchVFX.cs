@@ -31,10 +31,11 @@ public sealed class WeaponSwitchVFX : Component
         rendererColorManager?.SetOutlineColor(outlineColor, 1);
     }
 
+    /// <summary>What opens black holes comes without light.</summary>
     public void SetActiveHandObject(PlayerHand.HandObjects handObject)
     {
         for (int i = 0; i < weaponObjects.Length; i++)
-            weaponObjects[i].SetActive(i == (int)handObject && handObject < PlayerHand.HandObjects.BlackHoleGun);
+            weaponObjects[i].SetActive(i == (int)handObject && handObject is not (PlayerHand.HandObjects.BlackHoleGun or PlayerHand.HandObjects.EmptyHand));
     }
 
     // Called by the animation.

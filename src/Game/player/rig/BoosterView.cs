@@ -32,7 +32,7 @@ public sealed class BoosterView : Component
 
     protected override void OnLateFrame()
     {
-        due = player.IsBoosting ? due + SparksPerSecond * Clock.DeltaTime : 0;
+        due = player.isBoosting ? due + SparksPerSecond * Clock.DeltaTime : 0;
         for (; due >= 1; due--)
             Emit(JetSpeed);
     }
@@ -51,7 +51,7 @@ public sealed class BoosterView : Component
         jets.Emit(new Particle
         {
             Position = eyes.TransformPoint(nozzle),
-            Velocity = player.Velocity - player.BoostDirection * (speed * chance.Range(0.6f, 1f)) + spread,
+            Velocity = player.Velocity - player.boostDirection * (speed * chance.Range(0.6f, 1f)) + spread,
             Life = SparkLife * chance.Range(0.5f, 1f),
             Size = chance.Range(0.01f, 0.03f),
             Color = color,

@@ -80,7 +80,7 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>There is time to choose a lantern: those within reach of a zip light up.</summary>
-    public bool seesZipRange => slowmoActive || (!canModifyTime && RightGun is { IsAimingZip: true });
+    public bool seesZipRange => slowmoActive || (!canModifyTime && rightGun is { IsAimingZip: true });
 
     public void ReleaseGrapples()
     {

@@ -41,7 +41,7 @@ public sealed partial class GrapplePlayer
             return;
         blink?.Stop();
         blinkPrey = prey?.Get<GrappleEnemy>();
-        blink = StartRoutine(BlinkTo(target, rules.DashMeetsTheWorld ? prey : null));
+        blink = StartRoutine(BlinkTo(target, rules.dashMeetsTheWorld ? prey : null));
     }
 
     public void StopBlink()
@@ -63,7 +63,7 @@ public sealed partial class GrapplePlayer
         World.Sound.Post("Player_UI_Blink", Object);
         for (float elapsed = 0; Vector3.Distance(start, Position) < way && !TimeManager.isPaused; elapsed += Clock.UnscaledDeltaTime)
         {
-            float step = blinkSpeed * rules.DashSpeed.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
+            float step = blinkSpeed * rules.dashSpeed.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
             if (prey.OrNone() is { Active: true } flying)
             {
                 (start, way) = (Position, Vector3.Distance(Position, flying.Position));
@@ -71,7 +71,7 @@ public sealed partial class GrapplePlayer
                     blinkDirection = Maths.NormalizeSafely(flying.Position - Position);
                 step = Math.Min(step, way);
             }
-            if (rules.DashMeetsTheWorld ? IsSolidAhead(step) : WallEndsBlink(step))
+            if (rules.dashMeetsTheWorld ? IsSolidAhead(step) : WallEndsBlink(step))
                 break;
             Position += blinkDirection * step;
             if (Vector3.Distance(start, Position) >= way - Arrived)

@@ -23,7 +23,7 @@ public sealed partial class GrapplePlayer
     /// <summary>The booster has given a push.</summary>
     public event Action? OnBoostPush;
 
-    public bool IsBoosting
+    public bool isBoosting
     {
         get => boosts;
         private set
@@ -37,19 +37,19 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>Where the booster pushes: up, or where the player looks, as he has chosen.</summary>
-    public Vector3 BoostDirection =>
+    public Vector3 boostDirection =>
         GameSettingsManager.rocketBoosterDirection == GameSettings.RocketBoosterDirection.Forward ? hmdTransform.Forward : Vector3.UnitY;
 
     private void UpdateBooster()
     {
-        if (!rules.HasBoosterAndFeet || !grapplingEnabled || blinkActive || InputManager.Instance is not { } input)
+        if (!rules.hasBoosterAndFeet || !grapplingEnabled || blinkActive || InputManager.Instance is not { } input)
         {
-            IsBoosting = false;
+            isBoosting = false;
             return;
         }
         if (input.controllerL.buttonTwoDoubleTapDown && energy > jumpEnergyCost)
             PushByBooster();
-        IsBoosting = input.controllerL.buttonTwoPressed && (boosts ? energy > 0 : energy >= LeastEnergyToBoost);
+        isBoosting = input.controllerL.buttonTwoPressed && (boosts ? energy > 0 : energy >= LeastEnergyToBoost);
         if (boosts)
             TriggerHapticPulse(0.2f, Math.Max(1e-7f, speed / maxSpeed), 0.5f);
     }
@@ -57,7 +57,7 @@ public sealed partial class GrapplePlayer
     private void PushByBooster()
     {
         StartOnHook();
-        rigidbody!.Push(BoostDirection * jumpForce, PushKind.Impulse);
+        rigidbody!.Push(boostDirection * jumpForce, PushKind.Impulse);
         UseSlowmoTime(jumpEnergyCost);
         World.Sound.Post("Play_Jetpack_Boost", Object);
         OnBoostPush?.Invoke();
@@ -68,7 +68,7 @@ public sealed partial class GrapplePlayer
         if (!boosts)
             return;
         StartOnHook();
-        body.Push(BoostDirection * boostForce);
+        body.Push(boostDirection * boostForce);
         UseSlowmoTime(boostEnergyCost * Clock.PhysicsDelta);
     }
 }

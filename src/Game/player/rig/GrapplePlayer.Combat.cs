@@ -24,7 +24,7 @@ public sealed partial class GrapplePlayer
 
     public bool killStreakActive { get; private set; }
 
-    public int killStreakCount => killStreak.Count;
+    public int killStreakCount => killStreak.count;
 
     public int pistolShotsLeft { get; set; }
 
@@ -114,7 +114,7 @@ public sealed partial class GrapplePlayer
         bool isOwnGrenade = killed is Grenade && killed.owner == this;
         if (killer?.owner != this || killed == this || isOwnGrenade)
             return;
-        bool counts = IMatch.Now is not ({ IsTutorial: true } or { IsMultiplayer: true });
+        bool counts = IMatch.Now is not ({ isTutorial: true } or { isMultiplayer: true });
         if (killStreak.Add(Clock.Time, counts) && !killStreakActive)
             BeginKillStreak();
         OnKill?.Invoke();

@@ -6,19 +6,19 @@ public sealed partial class GrapplePlayer : IDeskPlayer
     /// <summary>Where an aim into the blue points: far enough that both hands look parallel.</summary>
     private const float AimInTheBlue = 300;
 
-    public IDeskGun? LeftGun => handLeft.activeGrappleGun;
+    public IDeskGun? leftGun => handLeft.activeGrappleGun;
 
-    public IDeskGun? RightGun => handRight.activeGrappleGun;
+    public IDeskGun? rightGun => handRight.activeGrappleGun;
 
-    public bool IsTurnedByGame => isTurningOffRebound;
+    public bool isTurnedByGame => isTurningOffRebound;
 
-    public bool HasZip => zipEnabled && zips > 0;
+    public bool hasZip => zipEnabled && zips > 0;
 
-    public bool IsBlinking => blinkActive;
+    public bool isBlinking => blinkActive;
 
-    public bool IsSlowMotionActive => slowmoActive;
+    public bool isSlowMotionActive => slowmoActive;
 
-    public bool HasBooster => rules.HasBoosterAndFeet;
+    public bool hasBooster => rules.hasBoosterAndFeet;
 
     public Vector3 FindAimPoint(Pose eye)
     {

@@ -4,7 +4,7 @@ namespace Vorax.Player;
 public sealed partial class GrapplePlayer
 {
     /// <summary>How well energy recharges at a speed, 0 to 1.</summary>
-    public Curve velocityEnergyCurve = SlowmoEnergy.RechargeBySpeed;
+    public Curve velocityEnergyCurve = SlowmoEnergy.rechargeBySpeed;
     public bool requireActiveGrappleForEnergyRecharge = true;
 
     private readonly SlowmoEnergy slowmoEnergy = new();
@@ -49,10 +49,10 @@ public sealed partial class GrapplePlayer
     }
 
     /// <summary>In what this place differs for a player's body and hands.</summary>
-    public static RigRules rules => IMatch.Now is { IsMultiplayer: true } ? RigRules.Shared : RigRules.AtHome;
+    public static RigRules rules => IMatch.Now is { isMultiplayer: true } ? RigRules.Shared : RigRules.AtHome;
 
     /// <summary>False where everybody shares one clock.</summary>
-    public bool canModifyTime => rules.ModifiesTime;
+    public bool canModifyTime => rules.modifiesTime;
 
     public void ResetZips()
     {

@@ -41,7 +41,7 @@ public sealed partial class GrapplePlayer
     protected override void Suffer(in Blow blow)
     {
         // What goes on hurting is not kept off by the last hit, and keeps off no other.
-        if (blow.IsSteady)
+        if (blow.isSteady)
         {
             base.Suffer(blow);
             return;
@@ -70,7 +70,7 @@ public sealed partial class GrapplePlayer
     protected override bool Die(Blow blow, bool earnPoints)
     {
         bool fellOnEasy = blow.Type == DamageTypes.Falling && LevelSettings.difficulty == LevelSettings.Difficulty.Easy;
-        bool neverEnds = IMatch.Now is { IsSandbox: true } or { IsMultiplayer: true };
+        bool neverEnds = IMatch.Now is { isSandbox: true } or { isMultiplayer: true };
         if (LevelSettings.mods.respawnOnDeath || fellOnEasy || neverEnds)
         {
             Respawn(keepsEverything: fellOnEasy);

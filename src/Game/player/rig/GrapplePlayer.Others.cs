@@ -8,16 +8,15 @@ public sealed partial class GrapplePlayer
     /// <summary>What he hangs in the air for.</summary>
     public enum HeldBy
     {
-        Others = 0,
-        Death = 1,
-        Event = 2,
+        Death = 0,
+        Event = 1,
     }
 
     public bool IsHeld => !holders.IsTrue();
 
     public override Vector3 Velocity => rigidbody?.Velocity ?? Vector3.Zero;
 
-    public override GameObject Eyes => hmdTransform;
+    public override GameObject eyes => hmdTransform;
 
     public override void Push(Vector3 push, PushKind kind) => rigidbody?.Push(push, kind);
 
@@ -30,9 +29,7 @@ public sealed partial class GrapplePlayer
         }
     }
 
-    public override void Hold(bool isHeld) => Hold(HeldBy.Others, isHeld);
-
-    /// <summary>Nobody frees him whom somebody else still holds.</summary>
+    /// <summary>Held he hangs in the air and can do nothing. Nobody frees him whom somebody else still holds.</summary>
     public void Hold(HeldBy holder, bool isHeld)
     {
         holders.Set(holder, isHeld);

@@ -21,15 +21,15 @@ public sealed partial class GrapplePlayer
     public bool isOnFeet { get; private set; }
 
     /// <summary>The left stick is for walking now.</summary>
-    public bool MayWalk =>
-        rules.HasBoosterAndFeet && grapplingEnabled && !blinkActive && !isStopping && !IsBoosting && !HasRopeOut;
+    public bool mayWalk =>
+        rules.hasBoosterAndFeet && grapplingEnabled && !blinkActive && !isStopping && !isBoosting && !HasRopeOut;
 
-    private bool HasRopeOut => LeftGun is { HookPosition: not null } || RightGun is { HookPosition: not null };
+    private bool HasRopeOut => leftGun is { hookPosition: not null } || rightGun is { hookPosition: not null };
 
     private void Walk(Body body)
     {
-        var stick = MayWalk && InputManager.Instance is { } input ? input.controllerL.thumbstick : Vector2.Zero;
-        bool isWanted = MayWalk && (isOnFeet || stick != Vector2.Zero);
+        var stick = mayWalk && InputManager.Instance is { } input ? input.controllerL.thumbstick : Vector2.Zero;
+        bool isWanted = mayWalk && (isOnFeet || stick != Vector2.Zero);
         isOnFeet = FindGround(isWanted, out var up) && StaysOnGround(body.Velocity, up);
         if (!isOnFeet)
             return;

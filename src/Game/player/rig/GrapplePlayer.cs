@@ -22,7 +22,7 @@ public sealed partial class GrapplePlayer : PlayerBody
     public Camera hmdCamera = null!;
 
     /// <summary>Controls of the free roam: the second button belongs to the booster.</summary>
-    public bool freeroamControls => rules.HasBoosterAndFeet;
+    public bool freeroamControls => rules.hasBoosterAndFeet;
 
     public readonly AuthoredEvent onPlayerBlinded = new();
     public readonly AuthoredEvent onButtonOneDown = new();
@@ -140,7 +140,7 @@ public sealed partial class GrapplePlayer : PlayerBody
         StopBlink();
         EndBlinkAfterglow();
         // Guns hear when time stops. Where it does not, ropes stay out.
-        if (!canModifyTime && RightGun is { IsAimingZip: true })
+        if (!canModifyTime && rightGun is { IsAimingZip: true })
             handRight.StopAimingZip();
     }
 

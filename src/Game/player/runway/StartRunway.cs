@@ -50,7 +50,7 @@ public sealed class StartRunway : Component
     private void Show(IFillElement? fill, float tension)
     {
         if (fill is not null)
-            fill.Fill = Math.Clamp(tension / ropeTensionLaunchThreshold, 0, 1);
+            fill.fill = Math.Clamp(tension / ropeTensionLaunchThreshold, 0, 1);
     }
 
     /// <summary>Once; later calls do nothing.</summary>

@@ -28,7 +28,7 @@ public sealed class Bolt(Action<Bolt> struck, Action<Bolt> over) : Threat
     {
         isSpent = true;
         struck(this);
-        whom.Damage(new Blow(whom, by, DamageTypes.Projectile, damage) { Point = way.From });
+        whom.Damage(new Blow(whom, by, DamageTypes.Projectile, damage) { point = way.From });
     }
 
     public override void End() => over(this);

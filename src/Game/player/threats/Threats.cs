@@ -15,7 +15,7 @@ public sealed class Threats
     private readonly List<Threat> threats = [];
     private readonly List<(PlayerBody Player, double Until, Vector3 Velocity)> judged = [];
 
-    public int Count => threats.Count;
+    public int count => threats.Count;
 
     public void Add(Threat threat) => threats.Add(threat);
 

@@ -16,7 +16,7 @@ public sealed class SnakeFollowPlayer : Component
 
     protected override void OnStart()
     {
-        target = World.FindAny<PlayerBody>()?.Eyes;
+        target = World.FindAny<PlayerBody>()?.eyes;
         slitherOffset = World.Random.Range(0, MathF.Tau);
         enemyTime = (float)Clock.Time;
     }

@@ -77,7 +77,7 @@ public static class CPUVoxelizer
                         if (!Overlaps(triangle, center, unit / 2))
                             continue;
                         ref var voxel = ref voxels[x, y, z];
-                        voxel = new Voxel(center, triangle.UvAt(center), fill: true, front: isFront && (voxel.IsEmpty || voxel.front));
+                        voxel = new Voxel(center, triangle.UvAt(center), fill: true, front: isFront && (voxel.isEmpty || voxel.front));
                     }
                 }
             }
@@ -98,17 +98,17 @@ public static class CPUVoxelizer
             int depth = voxels.GetLength(2);
             for (int z = 0; z < depth; z++)
             {
-                if (voxels[x, y, z].IsEmpty)
+                if (voxels[x, y, z].isEmpty)
                     continue;
                 var uv = Vector2.Zero;
-                for (; z < depth && voxels[x, y, z].IsFrontFace; z++)
+                for (; z < depth && voxels[x, y, z].isFrontFace; z++)
                     uv = voxels[x, y, z].uv;
                 int inside = z;
-                while (z < depth && voxels[x, y, z].IsEmpty)
+                while (z < depth && voxels[x, y, z].isEmpty)
                     z++;
                 if (z >= depth)
                     return;
-                while (z < depth && voxels[x, y, z].IsBackFace)
+                while (z < depth && voxels[x, y, z].isBackFace)
                     z++;
                 for (int i = inside; i < z; i++)
                     voxels[x, y, i] = voxels[x, y, i] with { position = CenterOf(x, y, i), uv = uv, fill = true };
@@ -120,7 +120,7 @@ public static class CPUVoxelizer
             var solid = new List<Voxel>();
             foreach (var voxel in voxels)
             {
-                if (!voxel.IsEmpty)
+                if (!voxel.isEmpty)
                     solid.Add(voxel);
             }
             return solid;

@@ -112,7 +112,7 @@ public sealed class EnvironmentGrid : Component
     {
         Span<Collider> found = new Collider[1];
         var half = new Vector3(cellSize / 2f);
-        for (int i = 0; i < grid.Count; i++)
+        for (int i = 0; i < grid.count; i++)
         {
             if (IsIndexEmpty(i)
                 && World.Physics.OverlapBox(CenterOf(grid.GetIndexCoords(i)), half, Quaternion.Identity, found, environmentLayerMask) > 0)
@@ -122,9 +122,9 @@ public sealed class EnvironmentGrid : Component
 
     private void FillOutside()
     {
-        for (int x = 0; x < grid.CellsX; x++)
+        for (int x = 0; x < grid.cellsX; x++)
         {
-            for (int z = 0; z < grid.CellsZ; z++)
+            for (int z = 0; z < grid.cellsZ; z++)
                 FillOutside(x, z);
         }
     }
@@ -132,26 +132,26 @@ public sealed class EnvironmentGrid : Component
     private void FillOutside(int x, int z)
     {
         int ground = 0;
-        while (ground < grid.CellsY && grid[x, ground, z] == CellStatus.Occupied)
+        while (ground < grid.cellsY && grid[x, ground, z] == CellStatus.Occupied)
             ground++;
         int ceiling = ground;
-        while (ceiling < grid.CellsY && grid[x, ceiling, z] == CellStatus.Empty)
+        while (ceiling < grid.cellsY && grid[x, ceiling, z] == CellStatus.Empty)
             ceiling++;
         for (int y = ground; y < ceiling; y++)
             grid[x, y, z] = CellStatus.Occupied;
         int top = ground;
-        for (int y = ceiling; y < grid.CellsY; y++)
+        for (int y = ceiling; y < grid.cellsY; y++)
         {
             if (grid[x, y, z] == CellStatus.Occupied)
                 top = y;
         }
-        for (int y = top; y < grid.CellsY; y++)
+        for (int y = top; y < grid.cellsY; y++)
             grid[x, y, z] = CellStatus.Occupied;
     }
 
     private void MarkNeighbors()
     {
-        for (int i = 0; i < grid.Count; i++)
+        for (int i = 0; i < grid.count; i++)
         {
             for (var direction = GridCellDirection.XPos; direction <= GridCellDirection.ZNeg; direction++)
             {

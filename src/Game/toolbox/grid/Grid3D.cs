@@ -13,13 +13,13 @@ public sealed class Grid3D<T>
     /// <summary>Cells along each axis.</summary>
     public Cell Dimensions { get; private set; }
 
-    public int CellsX => Dimensions.X;
+    public int cellsX => Dimensions.X;
 
-    public int CellsY => Dimensions.Y;
+    public int cellsY => Dimensions.Y;
 
-    public int CellsZ => Dimensions.Z;
+    public int cellsZ => Dimensions.Z;
 
-    public int Count => data.Length;
+    public int count => data.Length;
 
     public T this[int index]
     {
@@ -48,12 +48,12 @@ public sealed class Grid3D<T>
 
     public void Fill(T value) => Array.Fill(data, value);
 
-    public int GetCoordsIndex(Cell coords) => coords.X + CellsX * (coords.Z + CellsZ * coords.Y);
+    public int GetCoordsIndex(Cell coords) => coords.X + cellsX * (coords.Z + cellsZ * coords.Y);
 
     public Cell GetIndexCoords(int index)
     {
-        int row = index / CellsX;
-        return new Cell(index % CellsX, row / CellsZ, row % CellsZ);
+        int row = index / cellsX;
+        return new Cell(index % cellsX, row / cellsZ, row % cellsZ);
     }
 
     public Bounds GetBounds(Vector3 origin, float cellSize) => new(origin, Dimensions.ToVector() * cellSize);
@@ -78,7 +78,7 @@ public sealed class Grid3D<T>
     public Grid3D<T> Sub(Cell startCoords, Cell dimensions, T initialValue)
     {
         var part = new Grid3D<T>(dimensions, initialValue);
-        for (int i = 0; i < part.Count; i++)
+        for (int i = 0; i < part.count; i++)
         {
             var source = startCoords + part.GetIndexCoords(i);
             if (Contains(source))
@@ -88,5 +88,5 @@ public sealed class Grid3D<T>
     }
 
     public bool Contains(Cell coords) =>
-        (uint)coords.X < (uint)CellsX && (uint)coords.Y < (uint)CellsY && (uint)coords.Z < (uint)CellsZ;
+        (uint)coords.X < (uint)cellsX && (uint)coords.Y < (uint)cellsY && (uint)coords.Z < (uint)cellsZ;
 }

@@ -4,9 +4,9 @@ namespace Vorax.Toolbox;
 /// <param name="front">Lies on a surface that faces the way from which the mesh was looked through.</param>
 public readonly record struct Voxel(Vector3 position, Vector2 uv, bool fill, bool front)
 {
-    public bool IsEmpty => !fill;
+    public bool isEmpty => !fill;
 
-    public bool IsFrontFace => fill && front;
+    public bool isFrontFace => fill && front;
 
-    public bool IsBackFace => fill && !front;
+    public bool isBackFace => fill && !front;
 }

@@ -13,8 +13,9 @@ public sealed class NetworkedImpactableSurface : NetworkComponent
 
     public void RegisterImpactableSurface(ImpactableSurface surface)
     {
-        surface.id = impactableSurfaces.Count;
+        int id = impactableSurfaces.Count;
         impactableSurfaces.Add(surface);
+        surface.passesOn = (position, normal) => Impact(id, position, normal);
     }
 
     public void Impact(int id, Vector3 position, Vector3 normal)
@@ -29,7 +30,7 @@ public sealed class NetworkedImpactableSurface : NetworkComponent
             CmdImpact.Send(this, (id, position, normal));
     }
 
-    // Surfaces wake in an order that may differ between peers; from now on the hierarchy's counts.
+    // Surfaces wake in an order that may differ between peers; that of the hierarchy does not.
     protected override void OnStart()
     {
         var below = new List<ImpactableSurface>();

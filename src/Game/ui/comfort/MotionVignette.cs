@@ -93,7 +93,7 @@ public sealed class MotionVignette : Component
     private void Forget(string scene)
     {
         hurtAt = double.NegativeInfinity;
-        World.Shared<ForcedVignette>().Amount = 0;
+        World.Shared<ForcedVignette>().amount = 0;
     }
 
     protected override void OnLateFrame()
@@ -102,8 +102,8 @@ public sealed class MotionVignette : Component
         var forced = World.Shared<ForcedVignette>();
         float calm = FollowMotion();
         var hurt = IsShared || player.state == GrapplePlayer.PlayerState.Play ? Hurt() : Color.Clear;
-        if (forced.Amount > 0)
-            Show(forced.Color.WithAlpha(forced.Amount), Coverage);
+        if (forced.amount > 0)
+            Show(forced.color.WithAlpha(forced.amount), Coverage);
         else if (hurt.A > calm)
             Show(hurt, MAXIMUM_EFFECT_COVERAGE, SideOfBlow());
         else

@@ -3,5 +3,5 @@ namespace Vorax.UI;
 /// <summary>Shows something in a colour that others choose.</summary>
 public interface IColorElement
 {
-    Color Color { get; set; }
+    Color color { get; set; }
 }

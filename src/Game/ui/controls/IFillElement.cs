@@ -4,5 +4,5 @@ namespace Vorax.UI;
 public interface IFillElement
 {
     /// <summary>0 to 1.</summary>
-    float Fill { get; set; }
+    float fill { get; set; }
 }

@@ -43,24 +43,24 @@ public sealed class UICarousel : Component
         for (int i = 0; i < dots.Count; i++)
         {
             var target = i == index ? colorSelected : colorNormal;
-            if (dots[i].Color == target)
+            if (dots[i].color == target)
                 continue;
             if (Object.Active)
                 blends.Add(StartRoutine(Blend(dots[i], target)));
             else
-                dots[i].Color = target;
+                dots[i].color = target;
         }
     }
 
     private IEnumerator<Wait> Blend(IColorElement dot, Color target)
     {
-        var start = dot.Color;
+        var start = dot.color;
         for (float elapsed = 0; elapsed < BlendTime;)
         {
             elapsed += Clock.UnscaledDeltaTime;
-            dot.Color = Color.Lerp(start, target, elapsed / BlendTime);
+            dot.color = Color.Lerp(start, target, elapsed / BlendTime);
             yield return Wait.EndOfFrame;
         }
-        dot.Color = target;
+        dot.color = target;
     }
 }

@@ -27,7 +27,7 @@ public abstract class UIElementBase : Component
     public bool canBeHovered => isVisible && ActiveAndEnabled && isOnTopLayer && (isEnabled || hoverText.id != "");
 
     /// <summary>No dialog lies over it.</summary>
-    public bool isOnTopLayer => World.Shared<UIElements>().TopLayer == layer;
+    public bool isOnTopLayer => World.Shared<UIElements>().topLayer == layer;
 
     /// <summary>Where the ray meets it that keys or a gamepad lead.</summary>
     public virtual Vector3 focusPoint => Position;

@@ -12,18 +12,18 @@ public sealed class UIElements
     public IReadOnlyList<UILayer> Layers => layers;
 
     /// <summary>The only one whose controls can be used; none while no dialog is open.</summary>
-    public UILayer? TopLayer => layers.Count > 0 ? layers[^1] : null;
+    public UILayer? topLayer => layers.Count > 0 ? layers[^1] : null;
 
     /// <summary>While there is one, it gets every key and the menus get none.</summary>
-    public Component? KeyListener { get; set; }
+    public Component? keyListener { get; set; }
 
-    public bool IsListening => KeyListener is { ActiveAndEnabled: true };
+    public bool isListening => keyListener is { ActiveAndEnabled: true };
 
     /// <summary>The player uses keys or a gamepad: what has the focus must be plain to see.</summary>
-    public bool ShowsFocus { get; internal set; }
+    public bool showsFocus { get; internal set; }
 
     /// <summary>What pointer or focus is on.</summary>
-    public UIElementBase? Hovered { get; internal set; }
+    public UIElementBase? hovered { get; internal set; }
 
     /// <summary>Where the focus goes on, once.</summary>
     internal UIElementBase? NextFocus { get; set; }
@@ -35,14 +35,14 @@ public sealed class UIElements
     /// <returns>Its place in the stack; 0 is below all dialogs.</returns>
     internal int Open(UILayer layer)
     {
-        layer.FocusBefore = Hovered;
+        layer.FocusBefore = hovered;
         layers.Add(layer);
         return layers.Count;
     }
 
     internal void Close(UILayer layer)
     {
-        if (layer == TopLayer)
+        if (layer == topLayer)
             NextFocus = layer.FocusBefore;
         layers.Remove(layer);
     }

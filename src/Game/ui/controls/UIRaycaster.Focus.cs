@@ -24,10 +24,10 @@ public sealed partial class UIRaycaster
     private void ChooseWay()
     {
         var actions = World.Actions;
-        isPointerPut &= !actions.IsPointing;
-        if (!isPointerPut && (actions.IsPointing || actions[PlayerAction.MenuPoint].Pressed))
+        isPointerPut &= !actions.isPointing;
+        if (!isPointerPut && (actions.isPointing || actions[PlayerAction.MenuPoint].Pressed))
             isFocusing = isResting = false;
-        else if (actions.Device == InputDevice.Gamepad || actions[PlayerAction.MenuConfirm].Pressed || PressedWay(out _))
+        else if (actions.device == InputDevice.Gamepad || actions[PlayerAction.MenuConfirm].Pressed || PressedWay(out _))
         {
             // Where a mouse happens to rest is not what the key means.
             if (!isFocusing && actions[PlayerAction.MenuConfirm].Pressed)

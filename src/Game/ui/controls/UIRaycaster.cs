@@ -46,7 +46,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
                 return;
             hovered?.Unregister(this);
             hovered = value;
-            World.Shared<UIElements>().Hovered = value;
+            World.Shared<UIElements>().hovered = value;
             if (value is null)
                 return;
             value.Register(this);
@@ -59,8 +59,8 @@ public sealed partial class UIRaycaster : Component, IRaycaster
     protected override void OnFrame()
     {
         bool isInMenu = player.state is GrapplePlayer.PlayerState.Menu or GrapplePlayer.PlayerState.PauseMenu;
-        World.Actions.IsPointerFree = isInMenu;
-        if (World.Shared<UIElements>().IsListening)
+        World.Actions.isPointerFree = isInMenu;
+        if (World.Shared<UIElements>().isListening)
         {
             state = IRaycaster.InteractionStates.Enabled;
             pressedElement = null;
@@ -75,7 +75,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
         }
         LeaveHidden();
         ChooseWay();
-        World.Shared<UIElements>().ShowsFocus = isFocusing;
+        World.Shared<UIElements>().showsFocus = isFocusing;
         var use = World.Actions[isFocusing ? PlayerAction.MenuConfirm : PlayerAction.MenuPoint];
         interactionState = use.Held ? IRaycaster.InteractionStates.Active : IRaycaster.InteractionStates.Enabled;
         // What was just used may have brought another screen.
@@ -103,7 +103,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
         // What comes up below a mouse that nobody moves is not what he points at.
         if (isResting)
             return;
-        var through = eye.ViewportToWorld((World.Actions.Pointer + Vector2.One) / 2, 1);
+        var through = eye.ViewportToWorld((World.Actions.pointer + Vector2.One) / 2, 1);
         var way = through - eye.Position;
         int count = World.Physics.RaycastAll(eye.Position, way, hits, raycastMaxDistance, interactionLayerMask, Triggers.Include);
         UIElementBase? met = null;

@@ -45,7 +45,7 @@ public sealed class UIScrollList : UIElementBase
 
     public override Vector3 focusPoint => Object.TransformPoint(new Vector3(0, Top - (focused + 0.5f - position) * RowHeight, 0));
 
-    private bool ShowsFocus => World.Shared<UIElements>().ShowsFocus;
+    private bool ShowsFocus => World.Shared<UIElements>().showsFocus;
 
     private float RowHeight => collider.Size.Y / rowCount;
 
@@ -63,20 +63,13 @@ public sealed class UIScrollList : UIElementBase
         goal = position = Math.Clamp(goal, 0, Farthest);
     }
 
-    /// <summary>Brings an entry to the middle of the view, and the focus to it.</summary>
-    public void ScrollTo(int entry)
-    {
-        focused = Math.Clamp(entry, 0, Math.Max(0, entryCount - 1));
-        goal = position = Math.Clamp(focused - (rowCount - 1) / 2, 0, Farthest);
-    }
-
     public void SetVisible(bool visible) => isVisible = visible;
 
     protected override void OnFrame()
     {
         if (canBeHovered && (isHovered || ShowsFocus))
         {
-            Scroll(-World.Actions.Scroll * EntriesPerTurn);
+            Scroll(-World.Actions.scroll * EntriesPerTurn);
             UsePageKeys();
             DragBar();
         }
@@ -119,7 +112,7 @@ public sealed class UIScrollList : UIElementBase
 
     private void UsePageKeys()
     {
-        switch (World.Actions.PressedControl)
+        switch (World.Actions.pressedControl)
         {
             case Control.PageUp: Page(-rowCount); break;
             case Control.PageDown: Page(rowCount); break;

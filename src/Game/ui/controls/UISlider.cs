@@ -49,7 +49,7 @@ public sealed class UISlider : UIElementBase
         {
             field = Math.Clamp(value, 0, 1);
             if (img is not null)
-                img.Fill = field;
+                img.fill = field;
         }
     }
 

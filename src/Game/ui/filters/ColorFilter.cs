@@ -18,8 +18,6 @@ public sealed class ColorFilter : Singleton<ColorFilter>
         MultiplayerDraw = 7,
     }
 
-    private const float FadeTime = 0.5f;
-
     private static readonly ValueName[] Stops =
         ["_GradientMap0", "_GradientMap1", "_GradientMap2", "_GradientMap3", "_GradientMap4", "_GradientMap5"];
 
@@ -33,7 +31,6 @@ public sealed class ColorFilter : Singleton<ColorFilter>
     public Dictionary<ColorFilterChannel, ColorFilterData> filters = [];
 
     private ColorFilterData? customFilter;
-    private Routine? fade;
 
     public ColorFilterChannel activeColorFilter { get; private set; }
 
@@ -84,15 +81,6 @@ public sealed class ColorFilter : Singleton<ColorFilter>
         values.Set(AmountName, amount);
     }
 
-    /// <summary>Fades to an amount in real time. A new fade takes the place of the one before.</summary>
-    public void FadeTo(float targetAmount, Action? onFinished = null)
-    {
-        StopFadeRoutine();
-        fade = StartRoutine(DoFadeTo(targetAmount, onFinished));
-    }
-
-    public void StopFadeRoutine() => fade?.Stop();
-
     protected override void Initialize()
     {
         TimeManager.OnTimeScaleChanged += FollowSlowMotion;
@@ -112,17 +100,5 @@ public sealed class ColorFilter : Singleton<ColorFilter>
     {
         if (activeColorFilter == ColorFilterChannel.Slowmo)
             SetAmount(TimeManager.isPaused ? 0 : 1 - 2 * (timeScale - 0.5f));
-    }
-
-    private IEnumerator<Wait> DoFadeTo(float targetAmount, Action? onFinished)
-    {
-        float start = amount;
-        for (float elapsed = 0; elapsed < FadeTime;)
-        {
-            elapsed += Clock.UnscaledDeltaTime;
-            SetAmount(Maths.Lerp(start, targetAmount, elapsed / FadeTime));
-            yield return Wait.Frame;
-        }
-        onFinished?.Invoke();
     }
 }

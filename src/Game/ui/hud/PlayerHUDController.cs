@@ -70,7 +70,7 @@ public sealed partial class PlayerHUDController : Component
         ShowShield();
         if (speedText is not null)
             speedText.Text = SpeedTexts[Math.Min((int)MathF.Round(player.speed), SpeedTexts.Length - 1)];
-        bool hasEnergy = player.HasBooster || UnlockManager.hasSlowmo;
+        bool hasEnergy = player.hasBooster || UnlockManager.hasSlowmo;
         animator?.SetBool(SlowmoAllowed, hasEnergy);
         animator?.SetBool(ZipAllowed, UnlockManager.hasZip);
         slowmoBar?.SetEnabled(hasEnergy);

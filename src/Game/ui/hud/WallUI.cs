@@ -19,10 +19,10 @@ public sealed class WallUI : Component
     private int shownSeconds = -1;
     private int shownEnemies = -1;
 
-    public static bool ShouldShowWallUI =>
+    public static bool shouldShowWallUI =>
         GameManager.Instance?.levelData is { gameMode: not (GameManager.GameMode.Tutorial or GameManager.GameMode.Sandbox) };
 
-    public static bool ShouldShowTimer =>
+    public static bool shouldShowTimer =>
         GameManager.Instance?.levelData is { } level && GameManagerUtility.HasClock(level.gameMode);
 
     protected override void OnStart() => Initialize();
@@ -50,7 +50,7 @@ public sealed class WallUI : Component
 
     private void ShowTime()
     {
-        if (timeText is null || !ShouldShowWallUI || !ShouldShowTimer)
+        if (timeText is null || !shouldShowWallUI || !shouldShowTimer)
             return;
         int seconds = (int)MathF.Ceiling(GameManager.Instance!.gameTime);
         if (seconds == shownSeconds)
@@ -78,10 +78,10 @@ public sealed class WallUI : Component
     public void Show()
     {
         Initialize();
-        if (!ShouldShowWallUI)
+        if (!shouldShowWallUI)
             return;
         SetActive(true);
-        SetActive(timeText, ShouldShowTimer);
+        SetActive(timeText, shouldShowTimer);
     }
 
     public void Hide()

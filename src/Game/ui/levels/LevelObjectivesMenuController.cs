@@ -26,7 +26,7 @@ public sealed class LevelObjectivesMenuController : LevelPanel
 
     public LevelData? selectedLevel { get; private set; }
 
-    public ProgressManager.LevelProgress selectedLevelProgress { get; private set; } = new();
+    public LevelProgress selectedLevelProgress { get; private set; } = new();
 
     public List<ObjectiveInfo> selectedObjectivesInfo { get; private set; } = [];
 

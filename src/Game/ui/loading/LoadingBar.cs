@@ -5,13 +5,13 @@ public sealed class LoadingBar : Component
 {
     public IFillElement fillImage = null!;
 
-    public bool IsComplete => fillImage.Fill == 1;
+    public bool isComplete => fillImage.fill == 1;
 
-    public void Initialize() => fillImage.Fill = 0;
+    public void Initialize() => fillImage.fill = 0;
 
-    public void SetProgress(float progress) => fillImage.Fill = Math.Clamp(progress, 0, 1);
+    public void SetProgress(float progress) => fillImage.fill = Math.Clamp(progress, 0, 1);
 
-    public void Increment(float value) => SetProgress(fillImage.Fill + value);
+    public void Increment(float value) => SetProgress(fillImage.fill + value);
 
-    public void Decrement(float value) => SetProgress(fillImage.Fill - value);
+    public void Decrement(float value) => SetProgress(fillImage.fill - value);
 }

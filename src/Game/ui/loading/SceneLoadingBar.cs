@@ -8,6 +8,6 @@ public sealed class SceneLoadingBar : Component
     protected override void OnFrame()
     {
         if (fillImage is not null && SceneLoader.Instance is { } loader)
-            fillImage.Fill = loader.loadingProgress;
+            fillImage.fill = loader.loadingProgress;
     }
 }

@@ -42,6 +42,6 @@ public sealed class PlayerLevelUI : Component
     {
         levelText?.UpdateVariable(0, NumberFormatUtility.Level(level));
         if (levelBarFill is not null)
-            levelBarFill.Fill = share;
+            levelBarFill.fill = share;
     }
 }

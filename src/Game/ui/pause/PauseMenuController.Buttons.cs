@@ -12,7 +12,7 @@ public sealed partial class PauseMenuController
     private IShownEvent? Event => player.hudController?.gameEvent;
 
     /// <summary>What one begins anew: the level; where many play together oneself, unless one is in the middle of an event.</summary>
-    public string RetryTextId => !IsShared ? "pause_menu_restart" : Event is null ? "pause_menu_respawn" : "pause_menu_quit_event";
+    public string retryTextId => !IsShared ? "pause_menu_restart" : Event is null ? "pause_menu_respawn" : "pause_menu_quit_event";
 
     public void Retry()
     {

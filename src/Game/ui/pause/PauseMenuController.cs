@@ -41,7 +41,7 @@ public sealed partial class PauseMenuController : Component
     public bool isBriefed { get; set; }
 
     /// <summary>The player reads a menu. Time stands still for that only where he plays alone.</summary>
-    public static bool HoldsView => TimeManager.isPaused || EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
+    public static bool holdsView => TimeManager.isPaused || EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
 
     /// <summary>The buttons act only while this is on.</summary>
     public bool inputEnabled { get; private set; } = true;
@@ -73,7 +73,7 @@ public sealed partial class PauseMenuController : Component
     // Where nobody waits for him, a menu would not help who looks away.
     private bool IsLeft => player.canModifyTime && World.Headset is not { HasFocus: true, IsWorn: true };
 
-    private bool LacksGamepad => World.Actions.Device == InputDevice.Gamepad && !World.Headset.Left.IsConnected;
+    private bool LacksGamepad => World.Actions.device == InputDevice.Gamepad && !World.Headset.Left.IsConnected;
 
     protected override void OnCreate() => player = Object.GetInParents<GrapplePlayer>(includeInactive: true)!;
 
@@ -88,7 +88,7 @@ public sealed partial class PauseMenuController : Component
     protected override void OnFrame()
     {
         // A whole screen has its own way back.
-        if (World.Headset.MenuButton.Pressed && !World.Shared<UIElements>().IsListening && fullscreenController is not { isOpen: true })
+        if (World.Headset.MenuButton.Pressed && !World.Shared<UIElements>().isListening && fullscreenController is not { isOpen: true })
             SetTimePause(!isPaused);
         if (IsLeft)
             HoldForReturn();
@@ -168,7 +168,7 @@ public sealed partial class PauseMenuController : Component
     private void BeginResume()
     {
         wantsToResume = false;
-        if (!isBriefed && GameManager.Instance is { IsActive: true, IsMultiplayer: false })
+        if (!isBriefed && GameManager.Instance is { isActive: true, isMultiplayer: false })
             countdown = StartRoutine(CountDown());
         else
             EndPause();

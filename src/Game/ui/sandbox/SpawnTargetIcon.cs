@@ -16,7 +16,6 @@ public sealed class SpawnTargetIcon : Component
 
     /// <summary>Grows.</summary>
     public GameObject icon = null!;
-    public MeshRendererTextureLocalizationController? iconImageRenderer;
     public MeshRenderer? iconBackgroundRenderer;
     public GameObject iconLocked = null!;
     public GameObject? countText;
@@ -30,14 +29,10 @@ public sealed class SpawnTargetIcon : Component
     public float clickFlashSpeed = 0.12f;
     public ColorGradient clickFlashGradient = new(Color.Clear, Color.Clear);
 
-    /// <summary>Id of the picture that is shown while it is switched on, if it is another one.</summary>
-    public string toggledIconTexture = "";
-
     /// <summary>Dimmed while the station cannot act.</summary>
     public MeshRenderer? tokenRenderer;
 
     private readonly List<ValueBlock> flashing = [];
-    private string originalIconTexture = "";
     private double lastHoveredTime;
     private float hoveredAnimationTime;
     private bool isHovered;
@@ -81,11 +76,8 @@ public sealed class SpawnTargetIcon : Component
     protected override void OnCreate()
     {
         clickFlashColor = clickFlashGradient.Evaluate(0);
-        if (iconImageRenderer?.Get<MeshRenderer>() is { } picture)
-            flashing.Add(picture.OwnMaterial().Values);
         if (iconBackgroundRenderer is not null)
             flashing.Add(iconBackgroundRenderer.OwnMaterial().Values);
-        originalIconTexture = iconImageRenderer?.textureId ?? "";
     }
 
     public void SetLocked(bool isLocked)
@@ -93,7 +85,6 @@ public sealed class SpawnTargetIcon : Component
         iconLocked.SetActive(isLocked);
         countText?.SetActive(!isLocked);
         iconBackgroundRenderer?.Object.SetActive(!isLocked);
-        iconImageRenderer?.Object.SetActive(!isLocked);
     }
 
     public void Click()
@@ -105,12 +96,7 @@ public sealed class SpawnTargetIcon : Component
 
     public void Toggle() => SetToggled(!toggled);
 
-    public void SetToggled(bool active)
-    {
-        toggled = active;
-        if (toggledIconTexture.Length > 0)
-            iconImageRenderer?.SetTexture(active ? toggledIconTexture : originalIconTexture);
-    }
+    public void SetToggled(bool active) => toggled = active;
 
     protected override void OnFrame()
     {

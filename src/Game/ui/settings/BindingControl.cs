@@ -16,7 +16,7 @@ public sealed class BindingControl : Component
     /// <summary>It waits for a key.</summary>
     public bool isListening { get; private set; }
 
-    private PlayerBindings Bindings => World.Actions.Settings.Bindings;
+    private PlayerBindings Bindings => World.Actions.settings.bindings;
 
     protected override void OnStart() => button.onPressed.Add(Listen);
 
@@ -30,21 +30,21 @@ public sealed class BindingControl : Component
 
     protected override void OnFrame()
     {
-        if (shownFor != World.Actions.NameChanges)
+        if (shownFor != World.Actions.nameChanges)
             Show();
         if (!isListening)
             return;
-        var pressed = World.Actions.PressedControl;
+        var pressed = World.Actions.pressedControl;
         if (!hasAnswer && pressed != Control.None)
             Take(pressed);
         // The key that answered must not press a button of the menu as well.
-        else if (hasAnswer && !World.Actions.IsAnythingHeld)
+        else if (hasAnswer && !World.Actions.isAnythingHeld)
             Stop();
     }
 
     public void Show()
     {
-        shownFor = World.Actions.NameChanges;
+        shownFor = World.Actions.nameChanges;
         string name = World.Actions.NameOf(Bindings.First(action, device));
         keyText.Text = isListening && !hasAnswer ? "…" : name == "" ? "–" : name;
     }
@@ -55,7 +55,7 @@ public sealed class BindingControl : Component
     {
         isListening = true;
         hasAnswer = false;
-        World.Shared<UIElements>().KeyListener = this;
+        World.Shared<UIElements>().keyListener = this;
         Show();
     }
 
@@ -64,8 +64,8 @@ public sealed class BindingControl : Component
         if (!isListening)
             return;
         isListening = false;
-        if (World.Shared<UIElements>().KeyListener == this)
-            World.Shared<UIElements>().KeyListener = null;
+        if (World.Shared<UIElements>().keyListener == this)
+            World.Shared<UIElements>().keyListener = null;
         Show();
     }
 

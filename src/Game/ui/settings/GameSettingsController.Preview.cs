@@ -19,12 +19,12 @@ public sealed partial class GameSettingsController
     private IEnumerator<Wait> Preview()
     {
         var edge = World.Shared<ForcedVignette>();
-        edge.Color = PreviewColor;
-        edge.Amount = 1;
+        edge.color = PreviewColor;
+        edge.amount = 1;
         yield return Wait.RealSeconds(PreviewHold);
-        while (edge.Amount > 0)
+        while (edge.amount > 0)
         {
-            edge.Amount = Math.Max(0, edge.Amount - Clock.UnscaledDeltaTime / PreviewFade);
+            edge.amount = Math.Max(0, edge.amount - Clock.UnscaledDeltaTime / PreviewFade);
             yield return Wait.Frame;
         }
     }
@@ -32,6 +32,6 @@ public sealed partial class GameSettingsController
     private void EndPreview()
     {
         preview?.Stop();
-        World.Shared<ForcedVignette>().Amount = 0;
+        World.Shared<ForcedVignette>().amount = 0;
     }
 }

@@ -91,11 +91,11 @@ public sealed partial class GameSettingsController : MenuControllerBase
 
     protected override void OnFrame()
     {
-        if (!isVisible || World.Shared<UIElements>().IsListening)
+        if (!isVisible || World.Shared<UIElements>().isListening)
             return;
         debugSequenceProcessor.Update();
         // A stick turns the wheel little by little.
-        turns += World.Actions.Scroll;
+        turns += World.Actions.scroll;
         int pages = (int)turns;
         turns -= pages;
         if (pages != 0)
@@ -111,7 +111,7 @@ public sealed partial class GameSettingsController : MenuControllerBase
     /// <summary>The keys that a new player finds.</summary>
     public void ResetKeys()
     {
-        World.Actions.Settings.Bindings.Reset();
+        World.Actions.settings.bindings.Reset();
         ShowStored();
     }
 
@@ -208,6 +208,6 @@ public sealed partial class GameSettingsController : MenuControllerBase
     private void Keep()
     {
         PersistentData.Save();
-        World.Actions.Settings.Save(World.Storage);
+        World.Actions.settings.Save(World.Storage);
     }
 }

@@ -26,11 +26,11 @@ public static class SettingsList
     private static readonly GameSettings.MSAALevel[] Antialiasing =
         [GameSettings.MSAALevel.Off, GameSettings.MSAALevel.MSAA2X, GameSettings.MSAALevel.MSAA4X, GameSettings.MSAALevel.MSAA8X];
 
-    private static ControlSettings Desk => World.Current.Actions.Settings;
+    private static ControlSettings Desk => World.Current.Actions.settings;
 
     private static ScreenMode Mode => World.Current.Drawing.Mode;
 
-    public static IReadOnlyList<Setting> Gameplay =>
+    public static IReadOnlyList<Setting> gameplay =>
     [
         Setting.Switch("settings_hud", static () => GameSettingsManager.hudActive, static on => GameSettingsManager.hudActive = on),
         Setting.Switch("settings_phobia", static () => GameSettingsManager.phobiaModeActive, static on => GameSettingsManager.phobiaModeActive = on),
@@ -41,16 +41,16 @@ public static class SettingsList
         Setting.Switch("settings_flashes", static () => GameSettingsManager.flashesActive, static on => GameSettingsManager.flashesActive = on),
     ];
 
-    public static IReadOnlyList<Setting> Controls =>
+    public static IReadOnlyList<Setting> controls =>
     [
-        Setting.Range("settings_mouse_speed", static () => Desk.MouseSpeed, static speed => Desk.MouseSpeed = speed, 0.1f, 3, "0.00"),
-        Setting.Range("settings_stick_speed", static () => Desk.StickSpeed, static speed => Desk.StickSpeed = speed, 0.2f, 2, "0.00"),
+        Setting.Range("settings_mouse_speed", static () => Desk.mouseSpeed, static speed => Desk.mouseSpeed = speed, 0.1f, 3, "0.00"),
+        Setting.Range("settings_stick_speed", static () => Desk.stickSpeed, static speed => Desk.stickSpeed = speed, 0.2f, 2, "0.00"),
         Setting.Range("settings_dead_zone", static () => GameSettingsManager.thumbstickDeadzone, static share => GameSettingsManager.thumbstickDeadzone = share, SmallestRest, LargestRest, "0.00"),
-        Setting.Switch("settings_invert_look", static () => Desk.InvertLook, static on => Desk.InvertLook = on),
+        Setting.Switch("settings_invert_look", static () => Desk.invertLook, static on => Desk.invertLook = on),
     ];
 
     /// <summary>What matters only where many play together.</summary>
-    public static IReadOnlyList<Setting> Online =>
+    public static IReadOnlyList<Setting> online =>
     [
         Setting.Choice(
             "settings_booster", static () => (int)GameSettingsManager.rocketBoosterDirection,
@@ -58,7 +58,7 @@ public static class SettingsList
             "settings_booster_up", "settings_booster_forward"),
     ];
 
-    public static IReadOnlyList<Setting> Sound =>
+    public static IReadOnlyList<Setting> sound =>
     [
         Setting.Scale("settings_music", static () => GameSettingsManager.musicVolume, static volume => GameSettingsManager.musicVolume = volume, volumeValues),
         Setting.Scale("settings_sfx", static () => GameSettingsManager.sfxVolume, static volume => GameSettingsManager.sfxVolume = volume, volumeValues),
@@ -69,7 +69,7 @@ public static class SettingsList
         Setting.Switch("settings_gameplay_subtitles", static () => GameSettingsManager.gameplaySubtitles, static on => GameSettingsManager.gameplaySubtitles = on),
     ];
 
-    public static IReadOnlyList<Setting> Graphics =>
+    public static IReadOnlyList<Setting> graphics =>
     [
         Setting.Range("settings_field_of_view", static () => GameSettingsManager.fieldOfView, static degrees => GameSettingsManager.fieldOfView = MathF.Round(degrees), NarrowestView, WidestView, "0°"),
         Setting.Switch("settings_full_screen", static () => GameSettingsManager.fullScreenActive, static on => GameSettingsManager.fullScreenActive = on),
@@ -82,12 +82,12 @@ public static class SettingsList
     ];
 
     /// <summary>What may leave the machine. Empty where there is nobody to send it to.</summary>
-    public static IReadOnlyList<Setting> Reports => ServiceAddresses.Instance.TakesReports
+    public static IReadOnlyList<Setting> reports => ServiceAddresses.Instance.takesReports
         ? [Setting.Switch("settings_usage_reports", static () => GameSettingsManager.usageReportsActive, static on => GameSettingsManager.usageReportsActive = on)]
         : [];
 
     /// <summary>Each language in its own words.</summary>
-    public static Setting Language => Setting.Choice(
+    public static Setting language => Setting.Choice(
         "settings_language", static () => (int)GameSettingsManager.language, ChooseLanguage,
         "English", "Français", "Deutsch", "日本語 (Japanese)", "한국어 (Korean)", "Español");
 

@@ -15,7 +15,7 @@ public sealed partial class StoryPanel : Component
     private const float EmptyHandsDelay = 0.1f;
 
     /// <summary>What has been told when this is over.</summary>
-    public ProgressManager.StoryProgress storySection;
+    public StoryProgress storySection;
 
     /// <summary>Seconds before the first picture.</summary>
     public float animationDelay = 2;
@@ -68,13 +68,13 @@ public sealed partial class StoryPanel : Component
         // Until the loader is done it would not take the request for the next scene.
         if (storySequenceCompleted || continueBar is null || SceneLoader.Instance is { loadingScene: true })
             return;
-        if (Clock.TimeSinceSceneLoad <= TimeWithoutSkipping || !World.Actions.IsAnythingHeld)
+        if (Clock.TimeSinceSceneLoad <= TimeWithoutSkipping || !World.Actions.isAnythingHeld)
         {
             continueBar.Decrement(DrainRate * Clock.UnscaledDeltaTime);
             return;
         }
         continueBar.Increment(Clock.UnscaledDeltaTime);
-        if (continueBar.IsComplete)
+        if (continueBar.isComplete)
             CompleteStorySequence();
     }
 

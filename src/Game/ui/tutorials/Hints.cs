@@ -126,7 +126,7 @@ public sealed class Hints : Component
     {
         Hint.Zip => UnlockManager.hasZip,
         Hint.SlowTime => UnlockManager.hasSlowmo,
-        Hint.Boost => player.HasBooster,
+        Hint.Boost => player.hasBooster,
         _ => true,
     };
 
@@ -170,13 +170,13 @@ public sealed class Hints : Component
         if (!Knows(Hint.Shoot))
             return If(player.shootingEnabled && FindPrey(), Hint.Shoot);
         if (IsDue(Hint.Zip))
-            return player is { zipEnabled: true, HasZip: true } ? If(FindLantern(), Hint.Zip) : null;
+            return player is { zipEnabled: true, hasZip: true } ? If(FindLantern(), Hint.Zip) : null;
         return IsDue(Hint.SlowTime) && player.slowmoEnabled ? If(FindPrey(), Hint.SlowTime) : null;
     }
 
     private Hint? ChooseOnRope()
     {
-        if ((player.LeftGun?.HookPosition ?? player.RightGun?.HookPosition) is not { } hook)
+        if ((player.leftGun?.hookPosition ?? player.rightGun?.hookPosition) is not { } hook)
             return null;
         thing = hook;
         bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
@@ -191,7 +191,7 @@ public sealed class Hints : Component
 
     private static bool IsMatchOver => GameManager.Instance is { state: GameManager.GameState.Complete };
 
-    private static bool IsLesson => GameManager.Instance is { IsTutorial: true };
+    private static bool IsLesson => GameManager.Instance is { isTutorial: true };
 
     /// <summary>A lesson says by itself how each step begins.</summary>
     private bool IsToldOtherwise => IsLesson && !player.isStarted;

@@ -63,7 +63,7 @@ public abstract partial class TutorialBase
         turnAroundAnimator?.SetBool(AnimatorHashes.IsActive, false);
     }
 
-    private bool IsAhead(Pickup pickup) => player.Eyes.InverseTransformPoint(pickup.Position).Z > 0;
+    private bool IsAhead(Pickup pickup) => player.eyes.InverseTransformPoint(pickup.Position).Z > 0;
 
     /// <summary>Pickups that move to another place whenever the player is too slow for them.</summary>
     protected IEnumerator<Wait> CatchFleeing(int count, IReadOnlyList<Vector3> places)

@@ -27,7 +27,7 @@ public sealed class LastingDamageExplosion : Component
 
     protected override void OnFrame()
     {
-        if (IMatch.Now is { IsComplete: true })
+        if (IMatch.Now is { isComplete: true })
             SimplePool.Despawn(Object);
     }
 

@@ -77,7 +77,7 @@ public partial class Grenade : GrappleEnemy, IWeapon
         grownFor = scaleUpOnSpawn ? 0 : scaleUpOnSpawnTime;
         if (scaleUpOnSpawn)
             Grow();
-        if (IMatch.Now is { IsActive: false })
+        if (IMatch.Now is { isActive: false })
             Detonate(false);
     }
 
@@ -86,7 +86,7 @@ public partial class Grenade : GrappleEnemy, IWeapon
         base.OnFrame();
         if (grownFor < scaleUpOnSpawnTime)
             Grow();
-        if (detonateOnGameEnd && isAlive && IMatch.Now is { IsActive: false })
+        if (detonateOnGameEnd && isAlive && IMatch.Now is { isActive: false })
             Detonate(false);
     }
 

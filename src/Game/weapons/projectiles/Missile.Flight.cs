@@ -18,8 +18,6 @@ public partial class Missile
         flight = Fly();
         arrive = () => hasArrived = true;
         detonate = () => Detonate(true);
-        detonation = PlayDetonationEffect();
-        forgetDetonationEffect = _ => shownDetonation = null;
     }
 
     /// <summary>Sends it somewhere to go off there, whatever it was after.</summary>

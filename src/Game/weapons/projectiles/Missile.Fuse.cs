@@ -32,7 +32,7 @@ public partial class Missile
     // His own screen shows at once what the server is going to say.
     private void Foretell(PlayerEntity struck)
     {
-        if (struck == EntityManager.Instance?.player && !playDetonationEffect && activity.What == Flies && shownMoment - activity.Start > SecondsOfWarning)
+        if (struck == EntityManager.Instance?.player && activity.What == Flies && shownMoment - activity.Start > SecondsOfWarning)
             GlobalEvents.Instance?.foretold.Add(new Blow(this, null, damageType, health));
     }
 }

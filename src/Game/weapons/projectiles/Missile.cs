@@ -36,10 +36,6 @@ public partial class Missile : Grenade, IDisplayedMissile
     /// <summary>Seconds for which it looks at its prey from there.</summary>
     public float targetingDelay = 2;
 
-    /// <summary>Carries a <see cref="SpawnEffect"/> that plays before it goes off.</summary>
-    public Template? detonationEffectPrefab;
-    public bool playDetonationEffect;
-
     private MovementController? movementController;
     private RotationalMovement? rotationalMovement;
     private float trailTimeActive = 8;
@@ -78,7 +74,6 @@ public partial class Missile : Grenade, IDisplayedMissile
             if (isFlying == value)
                 return;
             isFlying = value;
-            StopDetonationEffect();
             if (value)
                 remainingLifespan = lifespan;
             SetFlight(value);
@@ -159,16 +154,6 @@ public partial class Missile : Grenade, IDisplayedMissile
             Foretell(player);
     }
 
-    protected override void GoOff(bool earnPoints)
-    {
-        if (detonated || IsShowingDetonationEffect)
-            return;
-        if (playDetonationEffect && detonationEffectPrefab is not null)
-            BeginDetonationEffect(earnPoints);
-        else
-            base.GoOff(earnPoints);
-    }
-
     protected override void Show(Activity last, float age)
     {
         base.Show(last, age);
@@ -196,12 +181,5 @@ public partial class Missile : Grenade, IDisplayedMissile
     {
         foreach (var trail in trailRenderers)
             trail.Time = seconds;
-    }
-
-    public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()
-    {
-        var map = base.GetAllDependentPrefabsToPreload();
-        PrefabPreloadUtility.AddToMap(map, detonationEffectPrefab, 1);
-        return map;
     }
 }

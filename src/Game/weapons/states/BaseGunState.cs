@@ -30,11 +30,11 @@ public abstract class BaseGunState(GrappleGunBase grappleGun, ShotSettings baseS
         return !MayShoot;
     }
 
-    // While a hook is out the gun does not see its trigger, and in the first frame afterwards not yet.
+    // A gun that gathers on a rope does not see its trigger as the hook flies out, and in the first frame afterwards not yet.
     private bool IsLetGoUnseen()
     {
         var controller = grappleGun.controller;
-        bool isHidden = grappleGun.HookPosition is not null || controller.gripPressed;
+        bool isHidden = grappleGun.usesTriggerWhileHanging && (grappleGun.hookPosition is not null || controller.gripPressed);
         bool isSeen = !isHidden && !wasTriggerHidden;
         wasTriggerHidden = isHidden;
         return isSeen && !controller.indexTriggerPressed && !controller.indexTriggerUp;

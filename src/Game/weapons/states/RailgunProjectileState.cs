@@ -8,5 +8,5 @@ public sealed class RailgunProjectileState(Railgun railgun, ProjectileSettings p
     private const float VibrationOnTarget = 0.75f;
 
     protected override float VibrationByCharge =>
-        railgun.chargeAmount * VibrationAtFullCharge + (railgun.IsOnTarget ? VibrationOnTarget : 0);
+        railgun.chargeAmount * VibrationAtFullCharge + (railgun.isOnTarget ? VibrationOnTarget : 0);
 }

@@ -9,7 +9,7 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
     : BulletState(grappleGun, bulletSettings)
 {
     /// <summary>A press waits for its turn like a held trigger.</summary>
-    public bool IsStrict { get; init; }
+    public bool isStrict { get; init; }
 
     private float timer;
     private int frameFireMask;
@@ -27,7 +27,7 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
         var clock = grappleGun.Clock;
         var controller = grappleGun.controller;
         float ready = MathF.BitIncrement(rateOfFire);
-        timer = controller.indexTriggerDown && !IsStrict ? ready : timer + clock.UnscaledDeltaTime;
+        timer = controller.indexTriggerDown && !isStrict ? ready : timer + clock.UnscaledDeltaTime;
         // Whoever does not fire, on a rope for example, saves up no more than his next shot.
         if (!controller.indexTriggerPressed)
             timer = Math.Min(timer, ready);

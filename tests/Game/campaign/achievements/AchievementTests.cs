@@ -39,7 +39,7 @@ public sealed class AchievementTests : IDisposable
     [Fact]
     public void Kills_and_shards_count_on_in_the_next_scene_and_are_told_once()
     {
-        Begin(new EnemiesKilled(typeof(GrappleEnemy), 5), new ShardsCollection(4));
+        Begin(new EnemiesKilled(typeof(GrappleEnemy), "Beast", 5), new ShardsCollection(4));
         Kill<GrappleEnemy>(3);
         ScoreManager.Instance!.AddShard();
         GoOn("Second");
@@ -48,13 +48,13 @@ public sealed class AchievementTests : IDisposable
         Kill<GrappleEnemy>(4);
         for (int i = 0; i < 5; i++)
             ScoreManager.Instance!.AddShard();
-        Assert.Equal(["GrappleEnemy_Destroy_5", "Shards_Collection_4"], told);
+        Assert.Equal(["Beast_Destroy_5", "Shards_Collection_4"], told);
     }
 
     [Fact]
     public void The_benchmark_earns_nothing()
     {
-        Begin(new EnemiesKilled(typeof(GrappleEnemy), 2));
+        Begin(new EnemiesKilled(typeof(GrappleEnemy), "Beast", 2));
         world.Create("Benchmark").Add<BenchmarkManager>().RunBenchmark();
         Kill<GrappleEnemy>(3);
         GoOn("Second");

@@ -1,4 +1,4 @@
-using static Vorax.PlayerEntity;
+using static Vorax.Entities.PlayerEntity;
 using static Vorax.Campaign.SpawnWaveData;
 
 namespace Vorax.Tests;

@@ -107,7 +107,7 @@ public sealed class RouteTests : IDisposable
     [Fact]
     public void A_change_that_breaks_off_ends_in_the_menu_and_in_the_light()
     {
-        loader.LoadScene(new SceneReference(null!), useLoadingScene: false, stopAudio: false, showLoadingOverlay: false, fadeIn: true, fadeOut: true);
+        loader.LoadScene(new SceneReference(null!), stopAudio: false, showLoadingOverlay: false, fadeIn: true, fadeOut: true);
         Assert.Equal("Main menu", Arrive());
         for (int i = 0; i < 100; i++)
             world.Frame(0.02f);

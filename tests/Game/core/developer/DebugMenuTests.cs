@@ -22,12 +22,12 @@ public sealed class DebugMenuTests : IDisposable
         bool isOn = false;
         var first = menu.AddToggle(() => isOn = !isOn, "Rain", initialState: false);
         var last = menu.AddMenuItem(new MenuItem("Nothing"));
-        Assert.Equal(new Vector3(0, 2, 0), first.TextMesh.Object.LocalPosition);
-        Assert.Equal(Vector3.Zero, last.TextMesh.Object.LocalPosition);
-        Assert.Equal("Rain: False", first.Text);
+        Assert.Equal(new Vector3(0, 2, 0), first.textMesh.Object.LocalPosition);
+        Assert.Equal(Vector3.Zero, last.textMesh.Object.LocalPosition);
+        Assert.Equal("Rain: False", first.text);
         first.Trigger();
-        Assert.Equal("Rain: True", first.Text);
-        Assert.Equal(["Rain", "Nothing"], menu.CallableActions);
+        Assert.Equal("Rain: True", first.text);
+        Assert.Equal(["Rain", "Nothing"], menu.callableActions);
     }
 
     [Fact]

@@ -80,7 +80,9 @@ public class FlightTests : IDisposable
     [Fact]
     public void A_patrol_that_is_called_away_from_its_rest_flies_on_at_full_speed()
     {
-        flight.MoveBetweenPoints([new Vector3(0, 0, 1), new Vector3(0, 0, 30)], holdDuration: 5, pointReachedDistance: 2);
+        flight.Begin(
+            new FlightMoveBetweenPoints { owner = flight }.Along([new Vector3(0, 0, 1), new Vector3(0, 0, 30)], holdDuration: 5, reachedDistance: 2),
+            MovementStates.MovingBetweenPoints);
         arena.Run(1);
         Assert.Equal(0, flight.movementSettings.moveSpeed);
         flight.Idle();

@@ -56,8 +56,8 @@ public class BindingsTests
     public void Settings_come_back_and_unknown_names_do_no_harm()
     {
         var storage = new MemoryStorage();
-        var saved = new ControlSettings { MouseSpeed = 1.7f, InvertLook = true };
-        saved.Bindings.Replace(PlayerAction.Zip, Control.MouseRight, Control.MouseBack);
+        var saved = new ControlSettings { mouseSpeed = 1.7f, invertLook = true };
+        saved.bindings.Replace(PlayerAction.Zip, Control.MouseRight, Control.MouseBack);
         saved.Save(storage);
         storage.Write("Controls.json", storage.Read("Controls.json")!
             .Replace("checksum", "version")
@@ -67,11 +67,11 @@ public class BindingsTests
 
         var loaded = new ControlSettings();
         loaded.Load(storage);
-        Assert.Equal(1.7f, loaded.MouseSpeed);
-        Assert.True(loaded.InvertLook);
-        Assert.Equal([Control.MouseBack], loaded.Bindings[PlayerAction.Zip]);
-        Assert.Equal([Control.C, Control.PadUp], loaded.Bindings[PlayerAction.LockRope]);
-        Assert.Equal([Control.G, Control.PadDown], loaded.Bindings[PlayerAction.Drop]);
+        Assert.Equal(1.7f, loaded.mouseSpeed);
+        Assert.True(loaded.invertLook);
+        Assert.Equal([Control.MouseBack], loaded.bindings[PlayerAction.Zip]);
+        Assert.Equal([Control.C, Control.PadUp], loaded.bindings[PlayerAction.LockRope]);
+        Assert.Equal([Control.G, Control.PadDown], loaded.bindings[PlayerAction.Drop]);
 
         // A newer version may know them.
         loaded.Save(storage);
@@ -84,12 +84,12 @@ public class BindingsTests
     {
         var storage = new MemoryStorage();
         var saved = new ControlSettings();
-        saved.Bindings.Set(PlayerAction.Bomb, []);
-        saved.Bindings.Set(PlayerAction.HookLeft, [Control.R, Control.PadLeftShoulder]);
+        saved.bindings.Set(PlayerAction.Bomb, []);
+        saved.bindings.Set(PlayerAction.HookLeft, [Control.R, Control.PadLeftShoulder]);
         saved.Save(storage);
         var loaded = new ControlSettings();
         loaded.Load(storage);
-        Assert.Equal([Control.R, Control.PadLeftShoulder], loaded.Bindings[PlayerAction.HookLeft]);
-        Assert.Equal([Control.Q, Control.PadNorth], loaded.Bindings[PlayerAction.Bomb]);
+        Assert.Equal([Control.R, Control.PadLeftShoulder], loaded.bindings[PlayerAction.HookLeft]);
+        Assert.Equal([Control.Q, Control.PadNorth], loaded.bindings[PlayerAction.Bomb]);
     }
 }

@@ -40,7 +40,7 @@ public class DeviceActionsTests
     {
         devices.ReportMotion(new Vector2(1000, -500));
         source.Fill(actions, Frame);
-        var atOnce = actions.Look;
+        var atOnce = actions.look;
         Assert.True(atOnce.X > 10, "to the right");
         Assert.Equal(atOnce.X / 2, atOnce.Y, 3);
 
@@ -51,20 +51,20 @@ public class DeviceActionsTests
             if (i % 7 != 0)
                 continue;
             source.Fill(actions, 0.001f);
-            inSteps += actions.Look;
+            inSteps += actions.look;
         }
         source.Fill(actions, 0.001f);
-        inSteps += actions.Look;
+        inSteps += actions.look;
         Assert.Equal(atOnce.X, inSteps.X, 2);
         Assert.Equal(atOnce.Y, inSteps.Y, 2);
 
-        actions.IsPointerFree = true;
+        actions.isPointerFree = true;
         devices.ReportMotion(new Vector2(1000, 0));
         source.Fill(actions, Frame);
-        Assert.Equal(Vector2.Zero, actions.Look);
-        actions.IsPointerFree = false;
+        Assert.Equal(Vector2.Zero, actions.look);
+        actions.isPointerFree = false;
         source.Fill(actions, Frame);
-        Assert.Equal(Vector2.Zero, actions.Look);
+        Assert.Equal(Vector2.Zero, actions.look);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class DeviceActionsTests
             last = pull.Amount;
         }
         Assert.Equal(1, last);
-        Assert.Equal(InputDevice.Gamepad, actions.Device);
+        Assert.Equal(InputDevice.Gamepad, actions.device);
         Assert.Equal("LB", actions.NameOf(PlayerAction.HookLeft));
     }
 
@@ -98,9 +98,9 @@ public class DeviceActionsTests
         devices.ReportStick(Control.PadRightStickUp, new Vector2(deflection, 0));
         source.Fill(actions, Frame);
         Assert.Equal(expected, actions[PlayerAction.Pull].Amount, 0.01f);
-        Assert.Equal(-expected, actions.Walk.Y, 0.01f);
+        Assert.Equal(-expected, actions.walk.Y, 0.01f);
         Assert.Equal(expected, actions[PlayerAction.MenuDown].Amount, 0.01f);
-        Assert.Equal(expected > 0, actions.Look.X > 0);
+        Assert.Equal(expected > 0, actions.look.X > 0);
     }
 
     [Fact]
@@ -110,15 +110,15 @@ public class DeviceActionsTests
         Click(Control.PadSouth);
         devices.ReportStick(Control.PadRightStickUp, worn);
         source.Fill(actions, Frame);
-        Assert.True(actions.Look.X > 0);
+        Assert.True(actions.look.X > 0);
 
         // Each report is a single count.
         for (int i = 0; i < 60; i++)
             devices.ReportMotion(new Vector2(0, 1));
         devices.ReportStick(Control.PadRightStickUp, worn);
         source.Fill(actions, Frame);
-        Assert.Equal(InputDevice.KeyboardAndMouse, actions.Device);
-        Assert.Equal(0, actions.Look.X);
+        Assert.Equal(InputDevice.KeyboardAndMouse, actions.device);
+        Assert.Equal(0, actions.look.X);
     }
 
     [Fact]

@@ -82,11 +82,11 @@ public sealed class LocalizationTests : IDisposable
     {
         var text = new KeyText("shoot");
         Assert.Equal("Hold Left Mouse Button", text.GetValue());
-        world.Actions.Settings.Bindings.Replace(PlayerAction.Fire, Control.MouseLeft, Control.X);
+        world.Actions.settings.bindings.Replace(PlayerAction.Fire, Control.MouseLeft, Control.X);
         Assert.Equal("Hold X", text.GetValue());
         GameSettingsManager.language = Language.French;
         Assert.Equal("Maintenez X", text.GetValue());
-        world.Actions.Device = InputDevice.Gamepad;
+        world.Actions.device = InputDevice.Gamepad;
         Assert.Equal("Maintenez RT", text.GetValue());
     }
 

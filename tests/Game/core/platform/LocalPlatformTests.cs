@@ -104,7 +104,7 @@ public sealed class LocalPlatformTests : IDisposable
             using var next = Open(player: 1);
             Assert.Equal(7, (await next.GetEntries("A", 1, false, false)).Entries.Single().Score);
             Assert.True((await next.GetAllAchievements()).Single().IsUnlocked);
-            Assert.False(next.HasLostAll);
+            Assert.False(next.hasLostAll);
         }
 
         static byte[] Flip(byte[] whole, int at) => [.. whole[..at], (byte)(whole[at] ^ 4), .. whole[(at + 1)..]];

@@ -27,7 +27,7 @@ public class PlatformTests
         using var world = new World();
         LevelSettings.mods.lowGravity = true;
         string name = PlatformManager.GetDestinationAPIName(
-            PlatformManager.VoraxDestinations.Level, new LevelData { levelName = "Level_1-1" }, LevelSettings.Difficulty.Hard);
+            PlatformManager.VoraxDestinations.Level, "Level_1-1", LevelSettings.Difficulty.Hard);
         Assert.Equal("Level_Level_1-1_Hard", name);
         string message = PlatformManager.GetDeeplinkMessageOverride(PlatformManager.VoraxDestinations.Level);
         Assert.StartsWith("{\"mods\":{\"noEnemies\":false,", message);

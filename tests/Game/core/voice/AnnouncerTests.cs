@@ -31,7 +31,7 @@ public sealed class AnnouncerTests : IDisposable
     private Match StartMatch(bool isActive = false, bool isTutorial = false, bool isSandbox = false, bool isMultiplayer = false)
     {
         var match = world.Create("Match").Add<Match>();
-        (match.IsActive, match.IsTutorial, match.IsSandbox, match.IsMultiplayer) = (isActive, isTutorial, isSandbox, isMultiplayer);
+        (match.isActive, match.isTutorial, match.isSandbox, match.isMultiplayer) = (isActive, isTutorial, isSandbox, isMultiplayer);
         return match;
     }
 
@@ -109,7 +109,7 @@ public sealed class AnnouncerTests : IDisposable
         Run(0.1f);
         Play(Announcement.OverKill);
         Play(Announcement.MegaKill);
-        loader.LoadScene(new SceneReference("Next"), useLoadingScene: false, stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: false);
+        loader.LoadScene(new SceneReference("Next"), stopAudio: true, showLoadingOverlay: false, fadeIn: false, fadeOut: false);
         Run(5);
         Assert.Equal("Next", world.Scenes.ActiveName);
         Assert.Equal(["Player_UI_Announce_Over_Kill", "UI_STOP_EVERYTHING"], posted);
@@ -125,12 +125,12 @@ public sealed class AnnouncerTests : IDisposable
 
     private sealed class Match : Component, IAnnouncedMatch
     {
-        public bool IsActive { get; set; }
+        public bool isActive { get; set; }
 
-        public bool IsTutorial { get; set; }
+        public bool isTutorial { get; set; }
 
-        public bool IsSandbox { get; set; }
+        public bool isSandbox { get; set; }
 
-        public bool IsMultiplayer { get; set; }
+        public bool isMultiplayer { get; set; }
     }
 }

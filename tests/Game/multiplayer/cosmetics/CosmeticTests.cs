@@ -58,7 +58,7 @@ public sealed class CosmeticTests : IDisposable
         var manager = server ? worlds.AddServer<NetworkManager>() : worlds.AddClient<NetworkManager>();
         manager.Templates.Add(PlayerObjects.Player);
         using var turn = manager.World.Enter();
-        CosmeticCatalogue.Known = [Outfit, .. Trails.All];
+        CosmeticCatalogue.known = [Outfit, .. Trails.All];
         return manager;
     }
 

@@ -9,7 +9,7 @@ public sealed class WardrobeTests : IDisposable
 
     private readonly World world = new() { Storage = new MemoryStorage() };
 
-    public WardrobeTests() => CosmeticCatalogue.Known = Trails.All;
+    public WardrobeTests() => CosmeticCatalogue.known = Trails.All;
 
     public void Dispose() => world.Dispose();
 

@@ -7,7 +7,7 @@ public sealed class ShotTests
     [Theory]
     [InlineData(0, 7, 9000)]
     [InlineData(1, 0, -1097850079)]
-    public void A_bullet_has_the_same_name_everywhere(double time, uint owner, int expected) => Assert.Equal(expected, ShotAt(time, owner).BulletHash);
+    public void A_bullet_has_the_same_name_everywhere(double time, uint owner, int expected) => Assert.Equal(expected, ShotAt(time, owner).bulletHash);
 
     [Fact]
     public void Two_ways_meet_only_in_the_time_that_they_share()

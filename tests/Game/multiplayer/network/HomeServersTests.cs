@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
-using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Vorax.Content.Online;
 using Vorax.Scenarios.Cluster;
@@ -65,7 +64,7 @@ public sealed class HomeServersTests : IDisposable
     {
         Start(isArena, port);
         var servers = Open();
-        Assert.True(SpinWait.SpinUntil(() => Array.Exists(IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners(), taken => taken.Port == port), Patience));
+        Assert.True(SpinWait.SpinUntil(Answers, Patience));
         var session = Lobby.AddSession();
         // It shall not look for a server by itself.
         session.Enabled = false;
@@ -81,6 +80,15 @@ public sealed class HomeServersTests : IDisposable
         using var taken = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         taken.Bind(new IPEndPoint(IPAddress.Any, port));
         Assert.Equal(port + 2, (await Open().Find(isArena: false)).Port);
+    }
+
+    // A server takes its port first and builds its scene afterwards; until then it hears nobody.
+    private bool Answers()
+    {
+        using var question = new ServerQuestion(null);
+        question.Ask(ServerAddress.ThisMachine.Host, port);
+        var clock = Stopwatch.StartNew();
+        return SpinWait.SpinUntil(() => { question.Poll(clock.Elapsed.TotalSeconds); return question.IsThere; }, TimeSpan.FromSeconds(2));
     }
 
     private HomeServers Open()

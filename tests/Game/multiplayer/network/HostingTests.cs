@@ -114,7 +114,7 @@ public sealed class HostingTests : IDisposable
         Assert.True(places.Leave("a", mayReturn: false, 3 * minute));
         Assert.Equal("comes", places.GiveUpOne(3 * minute));
         places.Learn(new HashSet<string>(), 3 * minute);
-        Assert.True(places.IsEmpty);
+        Assert.True(places.isEmpty);
     }
 
     [Fact]
@@ -155,9 +155,9 @@ public sealed class HostingTests : IDisposable
         session.service = service;
         session.StartBackfill();
         session.InitServer(7001);
-        service.Process!.OnStartGameSession(new GameSession("s1", Freeroam.Replace("]", """,{"playerId":"bob"}]""")));
+        service.Process!.onStartGameSession(new GameSession("s1", Freeroam.Replace("]", """,{"playerId":"bob"}]""")));
         Assert.Equal(2, service.Started[0].Players.Length);
-        service.Process.OnUpdateGameSession(new GameSession("s1", "{}"), UpdateReason.BACKFILL_TIMED_OUT, "");
+        service.Process.onUpdateGameSession(new GameSession("s1", "{}"), UpdateReason.BACKFILL_TIMED_OUT, "");
         Assert.Equal(2, service.Started.Count);
         session.RemovePlayerSession("p1", "ann", mayReturn: false);
         Assert.Equal("bob", Assert.Single(service.Started[^1].Players).playerId);
@@ -232,7 +232,7 @@ public sealed class HostingTests : IDisposable
 
         public void ActivateGameSession() { }
 
-        public bool AwaitsPlayers => false;
+        public bool awaitsPlayers => false;
 
         public bool AcceptPlayerSession(string playerSessionId, Action<string?> onAnswer)
         {

@@ -304,7 +304,7 @@ public sealed class SessionTests : IDisposable
 
         public void ActivateGameSession() { }
 
-        public bool AwaitsPlayers => false;
+        public bool awaitsPlayers => false;
 
         /// <summary>He who was promised a place, and waits for it.</summary>
         public Action<string?>? Waiting;

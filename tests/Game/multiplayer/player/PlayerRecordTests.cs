@@ -100,7 +100,7 @@ public sealed class PlayerRecordTests : IDisposable
         Assert.Equal(new Vector3(0, 150, 0), known.velocity);
         Assert.Equal(0, known.zips.Value);
         Assert.Equal(0, known.health.Value);
-        Assert.Equal((int)PlayerHand.HandObjects.Railgun, known.GetHandData(InputManager.Hand.RightHand).activeHandObjectIndex);
+        Assert.Equal(Enum.GetValues<PlayerHand.HandObjects>().Length - 1, known.GetHandData(InputManager.Hand.RightHand).activeHandObjectIndex);
         // He hears what has become of it.
         Assert.Equal(known.nickName.Value, told.nickName.Value);
     }

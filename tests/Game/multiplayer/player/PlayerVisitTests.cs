@@ -24,7 +24,7 @@ public sealed class PlayerVisitTests : IDisposable
         }
         Run(0.5f);
         visitor = new Visitor(() => network.Link("10.0.0.2"), ServerAddress.ThisMachine, static _ => new Vector3(0, 20, 0));
-        visitor.World.Actions.Source = keys;
+        visitor.World.Actions.source = keys;
         Run(2);
     }
 

@@ -17,13 +17,11 @@ internal sealed class Somebody : PlayerBody
 
     public override Vector3 Velocity => Vector3.Zero;
 
-    public override GameObject Eyes => Object;
+    public override GameObject eyes => Object;
 
     public override void Push(Vector3 push, PushKind kind) { }
 
     public override void ReleaseGrapplesOn(GameObject? whole) { }
-
-    public override void Hold(bool isHeld) { }
 
     public override void Warp(Pose place, Vector3 velocity) { }
 

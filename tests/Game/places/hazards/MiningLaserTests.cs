@@ -48,7 +48,7 @@ public sealed class MiningLaserTests : IDisposable
     [InlineData(MovingMiningLaserTriggerAction.Despawn, 4, 4, 4)]
     public void Waves_tell_the_beams_what_to_do(MovingMiningLaserTriggerAction action, int count, int once, int twice)
     {
-        Assert.True(match.Match.IsActive);
+        Assert.True(match.Match.isActive);
         Assert.False(Trigger(trigger => (trigger.triggerAction, trigger.laserCount) = (action, count)).Active);
         Assert.Equal(once, CountBeams());
         Trigger(trigger => (trigger.triggerAction, trigger.laserCount) = (action, count));

@@ -45,7 +45,7 @@ public class EnvironmentGridTests : IDisposable
         new GameObject("Rock", level) { Layer = Layers.Environment, LocalPosition = new Vector3(50) }.Add<BoxCollider>().Size = new Vector3(15);
         level.Enter();
         world.Frame(1 / 60f);
-        Assert.Equal(27, Enumerable.Range(0, grid.grid.Count).Count(grid.IsIndexOccupied));
+        Assert.Equal(27, Enumerable.Range(0, grid.grid.count).Count(grid.IsIndexOccupied));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public class MotionVignetteTests
     {
         using var stage = new TestStage();
         stage.World.Scenes.Register("Menu", static () => { });
-        stage.World.Shared<ForcedVignette>().Amount = 1;
+        stage.World.Shared<ForcedVignette>().amount = 1;
         stage.Run(0.1f);
         Assert.True(stage.World.Drawing.Screen.Edge.A > 0.9f);
         stage.World.Scenes.Load("Menu");

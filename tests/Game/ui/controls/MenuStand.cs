@@ -12,7 +12,7 @@ internal sealed class MenuStand : IDisposable
     public MenuStand()
     {
         GameContent.Register(World);
-        World.Actions.Source = new DeviceActions(Desk);
+        World.Actions.source = new DeviceActions(Desk);
         LastingSystems.Ensure();
         Player = World.FindAny<GrapplePlayer>()!;
         World.Sound.Posted += (name, _) => Sounds.Add(name);
@@ -48,7 +48,7 @@ internal sealed class MenuStand : IDisposable
         var match = scene.Add<GameManager>();
         scene.Enter();
         EntityManager.Instance!.RegisterPlayer(Player);
-        for (int i = 0; i < MostFrames && !match.IsActive; i++)
+        for (int i = 0; i < MostFrames && !match.isActive; i++)
         {
             if (match.state == GameManager.GameState.Ready)
                 Player.StartOnHook();

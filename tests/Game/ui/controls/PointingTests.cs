@@ -52,9 +52,9 @@ public class PointingTests : IDisposable
         stand.Run(2);
         stand.Player.state = GrapplePlayer.PlayerState.Menu;
         stand.Run(2);
-        Assert.Null(stand.World.Shared<UIElements>().Hovered);
+        Assert.Null(stand.World.Shared<UIElements>().hovered);
         stand.PointAt(place + new Vector3(0.01f, 0, 0));
-        Assert.NotNull(stand.World.Shared<UIElements>().Hovered);
+        Assert.NotNull(stand.World.Shared<UIElements>().hovered);
     }
 
     // Whoever still fires as a match ends has chosen nothing on the board that comes.
@@ -72,7 +72,7 @@ public class PointingTests : IDisposable
         var inView = stand.Player.hmdCamera.WorldToViewport(button.Position);
         stand.Desk.Pointer = new Vector2(inView.X, inView.Y) * 2 - Vector2.One;
         stand.Run(2);
-        Assert.Null(stand.World.Shared<UIElements>().Hovered);
+        Assert.Null(stand.World.Shared<UIElements>().hovered);
         stand.Press(Control.MouseLeft);
         Assert.Equal(0, uses);
         stand.Desk.ReportMotion(Vector2.UnitX);

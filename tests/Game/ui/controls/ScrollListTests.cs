@@ -72,7 +72,8 @@ public class ScrollListTests : IDisposable
     [Fact]
     public void Fewer_entries_bring_it_back_to_the_last_ones()
     {
-        list.ScrollTo(9000);
+        Click(0.98f, -0.49f);
+        stand.RunSeconds(1);
         list.SetEntries(12);
         Assert.Equal(2, list.position);
         list.SetEntries(0);

@@ -19,18 +19,18 @@ public sealed class PlayerLevelPanelTests
         {
             world.Frame(0.02f);
             // A second wish must not begin anew.
-            if (bar.Fill != 0.25f)
+            if (bar.fill != 0.25f)
                 panel.AnimateToLevel(half, quarter);
         }
         Assert.Equal(2, bar.Wraps);
-        Assert.Equal(0.25f, bar.Fill, 0.001f);
+        Assert.Equal(0.25f, bar.fill, 0.001f);
     }
 
     private sealed class Bar : IFillElement
     {
         public int Wraps { get; private set; }
 
-        public float Fill
+        public float fill
         {
             get;
             set

@@ -1,5 +1,3 @@
-using StoryProgress = Vorax.ProgressManager.StoryProgress;
-
 namespace Vorax.Tests;
 
 public sealed class StoryPanelTests : IDisposable
@@ -14,7 +12,7 @@ public sealed class StoryPanelTests : IDisposable
 
     public StoryPanelTests()
     {
-        world.Actions.Source = player;
+        world.Actions.source = player;
         // Loads no scene: all of this ends in the menu, which is not there.
         var root = new GameObject("Story");
         panel = root.Add<StoryPanel>();
@@ -39,13 +37,13 @@ public sealed class StoryPanelTests : IDisposable
         panel.Object.Enter();
         player.Hold(PlayerAction.Fire);
         Run(1.9f);
-        Assert.Equal(0, bar.Fill);
+        Assert.Equal(0, bar.fill);
         Run(0.7f);
         player.ReleaseAll();
-        float held = bar.Fill;
+        float held = bar.fill;
         Assert.InRange(held, 0.5f, 0.7f);
         Run(0.2f);
-        Assert.Equal(0.3f, held - bar.Fill, 0.08f);
+        Assert.Equal(0.3f, held - bar.fill, 0.08f);
         player.Hold(PlayerAction.Pause);
         Run(1.1f);
         Assert.Equal((1, StoryProgress.Zone2), (ends, ProgressManager.GetStoryProgress()));
@@ -106,6 +104,6 @@ public sealed class StoryPanelTests : IDisposable
 
     private sealed class Bar : IFillElement
     {
-        public float Fill { get; set; }
+        public float fill { get; set; }
     }
 }

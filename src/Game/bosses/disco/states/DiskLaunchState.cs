@@ -26,17 +26,17 @@ public sealed class DiskLaunchState(DiscoBoss owner) : BaseDiscoBossState(owner)
         bool isLeft = !owner.rightDiskAvailable || (owner.leftDiskAvailable && owner.dice.Value > 0.5f);
         owner.Next(isLeft ? DiscoBoss.ThrowsLeft : DiscoBoss.ThrowsRight);
         if (isLeft)
-            owner.animationEvents?.OnLeftDiskLaunched.Add(owner.FireLeftDisc);
+            owner.animationEvents?.onLeftDiskLaunched.Add(owner.FireLeftDisc);
         else
-            owner.animationEvents?.OnRightDiskLaunched.Add(owner.FireRightDisc);
+            owner.animationEvents?.onRightDiskLaunched.Add(owner.FireRightDisc);
         yield return Wait.Seconds(IsEasy ? WatchingOnEasy : Watching);
         owner.Teleport();
     }
 
     public override void Exit()
     {
-        owner.animationEvents?.OnLeftDiskLaunched.RemoveAll(owner.FireLeftDisc);
-        owner.animationEvents?.OnRightDiskLaunched.RemoveAll(owner.FireRightDisc);
+        owner.animationEvents?.onLeftDiskLaunched.RemoveAll(owner.FireLeftDisc);
+        owner.animationEvents?.onRightDiskLaunched.RemoveAll(owner.FireRightDisc);
         settings.GiveBack(loan);
         base.Exit();
     }

@@ -15,7 +15,7 @@ public sealed class SnakeBossFollow(SnakeBoss owner, GameObject? transformTarget
         snakeMovementController.FollowTarget(transformTarget);
         tempSlitherMultiplier = snakeMovementController.slitherSpeedMultipler;
         bool isExposed = owner is { isAlive: true, weakpointMonitor: { remainingWeakPointCount: 0 } };
-        if (isExposed && IMatch.Now is { IsActive: true })
+        if (isExposed && IMatch.Now is { isActive: true })
             snakeMovementController.slitherSpeedMultipler = WeaveWhenExposed;
     }
 

@@ -14,7 +14,7 @@ public sealed class SnakeBossOrbit(SnakeBoss owner, bool applySlitherModifier) :
     public override void Execute()
     {
         base.Execute();
-        if (IMatch.Now is { IsActive: true } && (owner.remainingSpawnedEnemies <= 0 || stateTime > LongestOrbit) && prey is { } found)
+        if (IMatch.Now is { isActive: true } && (owner.remainingSpawnedEnemies <= 0 || stateTime > LongestOrbit) && prey is { } found)
             owner.TelegraphRam(found);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class BenchmarkManager : Singleton<BenchmarkManager>
     public bool running { get; private set; }
 
     /// <summary>What was measured so far.</summary>
-    public BenchmarkReport Report { get; private set; } = new();
+    public BenchmarkReport report { get; private set; } = new();
 
     public bool IsRunning() => running;
 
@@ -47,7 +47,7 @@ public sealed partial class BenchmarkManager : Singleton<BenchmarkManager>
     private IEnumerator<Wait> Run()
     {
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
-        Report = new BenchmarkReport();
+        report = new BenchmarkReport();
         foreach (var level in benchmarkLevels.levelList)
         {
             yield return Wait.Run(Load(level));
@@ -55,7 +55,7 @@ public sealed partial class BenchmarkManager : Singleton<BenchmarkManager>
                 yield break;
             yield return Wait.Run(Play(level));
             // Whoever closes the window half way keeps what was measured.
-            Report.Save(World);
+            report.Save(World);
         }
         running = false;
         World.Quit();
@@ -97,7 +97,7 @@ public sealed partial class BenchmarkManager : Singleton<BenchmarkManager>
         yield return Wait.Seconds(1);
         player.rigidbody!.Kinematic = true;
         TakeView(player);
-        var times = Report.Begin(level);
+        var times = report.Begin(level);
         while (match.state != GameManager.GameState.Complete)
         {
             Circle(player);

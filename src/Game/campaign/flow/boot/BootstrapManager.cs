@@ -39,7 +39,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);
         yield return Wait.RealSeconds(PauseAfterFade);
-        yield return Wait.Run(PrefabPreloadUtility.PreloadEnemies(
+        yield return Wait.Run(LevelPreload.PreloadEnemies(
             poolingManager, levelListDataToPreload, preloadOnlyOne: true, capPreloadCounts: false, performGC: false));
         var launch = PlatformManager.launchDetails;
         bool beginsInMenu = hasLearned && launch is { isDeeplink: false, isBenchmark: false };
@@ -60,7 +60,7 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
         else if ((!hasLearned || alwaysRunTutorial) && levels.LoadTutorial())
             LevelSettings.returnToMenuFromTutorial = false;
         if (SceneLoader.Instance is { loadingScene: false } loader)
-            loader.LoadScene(levels.mainMenuScene, useLoadingScene: false, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+            loader.LoadScene(levels.mainMenuScene, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
     }
 
     // Once: whoever begins anew later does so where all others do.

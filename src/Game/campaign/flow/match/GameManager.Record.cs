@@ -9,7 +9,7 @@ public sealed partial class GameManager
 
     public event Action<GameSessionInfo>? OnEndGameSessionCaptured;
 
-    public event Action<ProgressManager.LevelProgress>? OnLevelProgressCaptured;
+    public event Action<LevelProgress>? OnLevelProgressCaptured;
 
     /// <summary>The record that was taken last.</summary>
     public GameSessionInfo gameSessionInfo { get; private set; } = new();
@@ -61,7 +61,7 @@ public sealed partial class GameManager
             pistolShotsLeft = rig?.pistolShotsLeft ?? 0,
             pistolShotsRight = rig?.pistolShotsRight ?? 0,
             averageSpeed = rig?.speedAverage ?? 0,
-            gameDuration = (float)((IsActive ? Clock.Time : gameEndTime) - gameStartTime),
+            gameDuration = (float)((isActive ? Clock.Time : gameEndTime) - gameStartTime),
             waves = wave,
             levelLoops = levelLoops,
             reboundReports = reboundReports,
@@ -88,9 +88,6 @@ public sealed partial class GameManager
         SaveGameSession(gameSessionInfo);
     }
 
-    /// <summary>Takes up the record of the match before, whose result was stored when it ended.</summary>
-    public void SaveLastGameSessionInfo() => gameSessionInfo = PlayerInfo.lastGameSessionInfo ?? gameSessionInfo;
-
     /// <summary>Stores what the record earned the player, and makes it the last one.</summary>
     public void SaveSessionScore()
     {
@@ -108,7 +105,7 @@ public sealed partial class GameManager
     {
         var record = gameSessionInfo;
         bool isEndless = level.gameMode == GameMode.Endless;
-        var progress = new ProgressManager.LevelProgress
+        var progress = new LevelProgress
         {
             levelName = level.levelName,
             pass = true,

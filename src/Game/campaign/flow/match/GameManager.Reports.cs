@@ -71,7 +71,7 @@ public sealed partial class GameManager
         PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float timeScale)
     {
         killReports.Add(new GameSessionInfo.KillReport(damagingEntity?.GetType(), damagedEntity.GetType(), damageType, timeScale));
-        if (damagedEntity is GrapplePlayer && state == GameState.Active && !IsSandbox && !IsTutorial)
+        if (damagedEntity is GrapplePlayer && state == GameState.Active && !isSandbox && !isTutorial)
             EndGame(damageType == DamageTypes.Falling ? GameCompleteCondition.PlayerFell : GameCompleteCondition.PlayerKilled);
     }
 }

@@ -83,15 +83,15 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
 
     public GrapplePlayer? player => EntityManager.Instance?.player.OrNone();
 
-    public bool IsActive => state == GameState.Active;
+    public bool isActive => state == GameState.Active;
 
-    public bool IsComplete => state == GameState.Complete;
+    public bool isComplete => state == GameState.Complete;
 
-    public bool IsTutorial => gameMode == GameMode.Tutorial;
+    public bool isTutorial => gameMode == GameMode.Tutorial;
 
-    public bool IsSandbox => gameMode == GameMode.Sandbox;
+    public bool isSandbox => gameMode == GameMode.Sandbox;
 
-    public bool IsMultiplayer => IsHub(gameMode);
+    public bool isMultiplayer => IsHub(gameMode);
 
     protected override void Initialize()
     {
@@ -133,7 +133,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
     protected override void OnStart()
     {
         // A hub has no end: its record would grow for ever.
-        if (!IsMultiplayer)
+        if (!isMultiplayer)
             ListenToMatch();
         StartRoutine(gameSequenceController.Start(
             onGameReady: () => OnGameReady?.Invoke(levelData),
@@ -149,7 +149,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
         player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         StopListening();
         gameModeStateMachine.ChangeState(null);
-        if (!IsMultiplayer)
+        if (!isMultiplayer)
             TimeManager.UpdateAlteredTimeScale(1);
     }
 

@@ -5,7 +5,7 @@ public sealed class AnnihilationGameMode(GameManager owner) : BaseGameMode(owner
 {
     public override void Execute()
     {
-        if (owner.IsActive)
+        if (owner.isActive)
             owner.gameTime += owner.Clock.DeltaTime;
     }
 }

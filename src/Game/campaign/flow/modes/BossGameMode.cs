@@ -15,7 +15,7 @@ public sealed class BossGameMode(GameManager owner) : BaseGameMode(owner)
 
     public override void Execute()
     {
-        if (!owner.IsActive)
+        if (!owner.isActive)
             return;
         owner.gameTime += owner.Clock.DeltaTime;
         int points = BossPoints;

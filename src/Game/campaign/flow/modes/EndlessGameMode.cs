@@ -18,7 +18,7 @@ public sealed class EndlessGameMode(GameManager owner) : BaseGameMode(owner)
 
     public override void Execute()
     {
-        if (!owner.IsActive)
+        if (!owner.isActive)
             return;
         owner.gameTime += owner.Clock.DeltaTime;
         if (LevelSettings.difficulty == Difficulty.Easy && owner.gameTime > easyDifficultyTime)

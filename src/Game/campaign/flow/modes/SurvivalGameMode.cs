@@ -10,7 +10,7 @@ public sealed class SurvivalGameMode(GameManager owner, int pointsPerSecond) : B
 
     public override void Execute()
     {
-        if (!owner.IsActive)
+        if (!owner.isActive)
             return;
         owner.gameTime += owner.Clock.DeltaTime;
         pointsFromTime += owner.Clock.DeltaTime * pointsPerSecond;

@@ -7,7 +7,7 @@ public sealed class TimedGameMode(GameManager owner, float gameDuration, Subtitl
 
     public override void Execute()
     {
-        if (!owner.IsActive)
+        if (!owner.isActive)
             return;
         float before = owner.gameTime;
         owner.gameTime -= owner.Clock.DeltaTime;

@@ -6,9 +6,6 @@ namespace Vorax.Campaign;
 /// </summary>
 public sealed class SceneLoader : Singleton<SceneLoader>
 {
-    /// <summary>Seen between two scenes that together would be too large.</summary>
-    public const string IntermediateScene = "Loading";
-
     private const float LongestPauseBeforeLoad = 0.25f;
     private const float LongestPauseAfterLoad = 1;
 
@@ -49,7 +46,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     /// <summary>Asks for a scene.</summary>
     /// <returns>False when another one is on its way: that one comes, and nothing is remembered of this request.</returns>
     public bool LoadScene(
-        SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
+        SceneReference scene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
     {
         if (loadingScene)
         {
@@ -57,7 +54,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             return false;
         }
         EntityManager.Instance?.player.OrNone()?.SetPlayerState(GrapplePlayer.PlayerState.Disabled, releaseGrapples: true);
-        loading = StartRoutine(Bring(scene, Load(scene, useLoadingScene, stopAudio, showLoadingOverlay, fadeIn, fadeOut)));
+        loading = StartRoutine(Bring(scene, Load(scene, stopAudio, showLoadingOverlay, fadeIn, fadeOut)));
         return true;
     }
 
@@ -71,35 +68,30 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         if (hasArrived)
             yield break;
         Log.Error($"The way to the scene \"{scene.scenePath}\" broke off; it ends in the menu.");
-        yield return Wait.Run(Replace(LevelManager.Instance.mainMenuScene, coversAgain: false));
+        yield return Wait.Run(Replace(LevelManager.Instance.mainMenuScene));
         loadingOverlayController?.SetOverlayActive(false);
         World.Drawing.DrawsCovered = false;
         screenFade.FadeIn(UncoverTime);
     }
 
     private IEnumerator<Wait> Load(
-        SceneReference scene, bool useLoadingScene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
+        SceneReference scene, bool stopAudio, bool showLoadingOverlay, bool fadeIn, bool fadeOut)
     {
-        var load = useLoadingScene ? null : BuildBesideFade(scene);
+        var load = BuildBesideFade(scene);
         if (fadeOut)
             yield return Wait.Run(Cover(sceneLoadColors.GetValueOrDefault(scene, screenFade.defaultFadeColor)));
         if (stopAudio)
             World.Sound.Post("UI_STOP_EVERYTHING", Object);
+        AudioManager.Instance?.ForgetQueue();
         World.Tell(OnSceneChanged, static listener => listener());
         SimplePool.UnloadAll();
         loadingProgress = 0;
-        if (useLoadingScene)
-        {
-            yield return Wait.Run(Follow(World.Scenes.LoadAsync(IntermediateScene)));
-            if (fadeIn)
-                yield return Wait.Run(Uncover());
-        }
         if (showLoadingOverlay && load is not { Progress: >= SceneLoad.Built })
         {
             loadingOverlayController?.SetOverlayActive(true);
             yield return Wait.Run(Settle(LongestPauseBeforeLoad, FramesBeforeLoad, load));
         }
-        yield return Wait.Run(Replace(scene, coversAgain: fadeOut && useLoadingScene, load));
+        yield return Wait.Run(Replace(scene, load));
         World.Drawing.DrawsCovered = true;
         if (showLoadingOverlay)
         {
@@ -141,7 +133,7 @@ public sealed class SceneLoader : Singleton<SceneLoader>
     }
 
     /// <param name="load">The scene's own if it is already being built.</param>
-    private IEnumerator<Wait> Replace(SceneReference scene, bool coversAgain, SceneLoad? load = null)
+    private IEnumerator<Wait> Replace(SceneReference scene, SceneLoad? load = null)
     {
         load ??= World.Scenes.LoadAsync(scene.scenePath);
         load.AllowActivation = false;
@@ -150,13 +142,11 @@ public sealed class SceneLoader : Singleton<SceneLoader>
             loadingProgress = load.Progress;
             yield return Wait.Frame;
         }
-        if (coversAgain)
-            yield return Wait.Run(Cover(screenFade.defaultFadeColor));
         load.AllowActivation = true;
         yield return Wait.Run(Follow(load));
         var menu = LevelManager.Instance.mainMenuScene;
         if (load.Error is not null && scene != menu)
-            yield return Wait.Run(Replace(menu, coversAgain: false));
+            yield return Wait.Run(Replace(menu));
     }
 
     private IEnumerator<Wait> Follow(SceneLoad load)
@@ -174,12 +164,5 @@ public sealed class SceneLoader : Singleton<SceneLoader>
         if (!fadeOnTransition || World.Drawing.Screen.Fade.A >= 1)
             yield break;
         yield return screenFade.FadeOut(color, CoverTime);
-    }
-
-    private IEnumerator<Wait> Uncover()
-    {
-        if (!fadeOnTransition)
-            yield break;
-        yield return screenFade.FadeIn(UncoverTime);
     }
 }

@@ -14,7 +14,9 @@ public partial class CampaignGameSequence
         TellMusic();
         yield return Wait.Run(DoEndGameSequence(gameCompleteCondition));
         gameManager.UpdateGameSessionInfo(gameCompleteCondition, saveScore: true);
-        BeginReview();
+        if (Stunts is { } stunts)
+            stunts.stuntsEnabled = false;
+        ShowLevelReview();
     }
 
     // A boss who fought his last and lost takes his music with him.
@@ -33,21 +35,5 @@ public partial class CampaignGameSequence
         ending.Play(gameCompleteCondition, () => isOver = true);
         while (!isOver)
             yield return Wait.Frame;
-    }
-
-    /// <summary>The level is only the place where the result of the match before is shown again.</summary>
-    private void ReturnToLevelReviewSequence()
-    {
-        LevelSettings.returnToLevelReviewAfterStoryGameEnd = false;
-        gameManager.SaveLastGameSessionInfo();
-        ColorFilter.Instance?.SetActiveColorFilter(ColorFilter.ColorFilterChannel.LevelReviewSuccess, 1);
-        BeginReview();
-    }
-
-    private void BeginReview()
-    {
-        if (Stunts is { } stunts)
-            stunts.stuntsEnabled = false;
-        ShowLevelReview();
     }
 }

@@ -12,7 +12,7 @@ public partial class CampaignGameSequence : GameSequence
     {
         SimplePool.Spawn(levelData.arenaPrefab);
         gameManager.poolingManager?.Preload();
-        var fill = PrefabPreloadUtility.PreloadEnemies(
+        var fill = LevelPreload.PreloadEnemies(
             gameManager.poolingManager, levelData, preloadOnlyOne: false,
             capPreloadCounts: levelData.gameMode == GameManager.GameMode.Endless, performGC: true);
         poolsFilled = gameManager.StartRoutine(gameManager.World.Scenes.CountsFrames ? fill : OnceLevelIsSeen(fill));
@@ -41,11 +41,6 @@ public partial class CampaignGameSequence : GameSequence
         // On another try the music goes on, unless it ended with the boss.
         if (!LevelSettings.levelLoadedAsRetry || gameManager.World.Sound.State(BossPhase.Group) == BossPhase.Fall)
             PlayMusic();
-        if (LevelSettings.returnToLevelReviewAfterStoryGameEnd)
-        {
-            ReturnToLevelReviewSequence();
-            yield break;
-        }
         ResetPlayer();
         HideHookPoints();
         yield return Wait.Run(WaitForSceneFadeIn());

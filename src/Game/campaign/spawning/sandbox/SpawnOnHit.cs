@@ -33,7 +33,7 @@ public sealed class SpawnOnHit : HitTarget
         base.Suffer(blow);
         if (!cooldownReady)
             return;
-        Ground.Home?.SpawnEntities(spawnDefinition);
+        Ground.home?.SpawnEntities(spawnDefinition);
         StartRoutine(CoolDown());
     }
 

@@ -98,6 +98,6 @@ public sealed class CodexUnlockExperience : UnlockExperience
     private void ShowWaited(float share)
     {
         if (loadingBar is not null)
-            loadingBar.Fill = share;
+            loadingBar.fill = share;
     }
 }

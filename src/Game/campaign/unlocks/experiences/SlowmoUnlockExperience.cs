@@ -36,7 +36,7 @@ public sealed class SlowmoUnlockExperience : AbilityLesson
     {
         if (EntityManager.Instance?.player.OrNone() is { } rig)
             rig.OnPlayerStart -= GrapplePlayer_OnPlayerStart;
-        Ground.Home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        Ground.home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
         base.Cleanup();
     }
 

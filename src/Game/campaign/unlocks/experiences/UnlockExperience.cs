@@ -14,7 +14,7 @@ public abstract class UnlockExperience : Component, IPoolable
     protected bool pressedContinue { get; set; }
 
     /// <summary>Whether it fits the moment. What cannot be shown is earned all the same.</summary>
-    public virtual bool canPlay => GameManager.Instance is { IsActive: true };
+    public virtual bool canPlay => GameManager.Instance is { isActive: true };
 
     protected static GrapplePlayer player => EntityManager.Instance!.player!;
 
@@ -74,7 +74,7 @@ public abstract class UnlockExperience : Component, IPoolable
 
     protected static void LetPlayerGo()
     {
-        if (EntityManager.Instance?.player.OrNone() is not { } rig || GameManager.Instance is not { IsActive: true })
+        if (EntityManager.Instance?.player.OrNone() is not { } rig || GameManager.Instance is not { isActive: true })
             return;
         rig.SetPlayerState(GrapplePlayer.PlayerState.Play, releaseGrapples: false);
         rig.hudController?.SetGameHUDState(PlayerHUDController.HUDStates.Enabled);

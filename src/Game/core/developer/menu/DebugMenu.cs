@@ -36,7 +36,7 @@ public sealed class DebugMenu : Component
     public List<string> _keywords = [];
     public List<KeywordEnum> _keywordEnums = [];
 
-    public IReadOnlyList<string> CallableActions
+    public IReadOnlyList<string> callableActions
     {
         get
         {
@@ -46,7 +46,7 @@ public sealed class DebugMenu : Component
         }
     }
 
-    public IEnumerable<string> AllKeywords => _keywords.Concat(_keywordEnums.SelectMany(static list => list.Keywords));
+    public IEnumerable<string> allKeywords => _keywords.Concat(_keywordEnums.SelectMany(static list => list.keywords));
 
     public MenuItem this[string name] => _menuItems[name];
 
@@ -54,7 +54,7 @@ public sealed class DebugMenu : Component
 
     protected override void OnStart()
     {
-        foreach (string keyword in AllKeywords)
+        foreach (string keyword in allKeywords)
             AddToggle(() => ToggleShaderKeyword(keyword), keyword, World.Drawing.Globals.HasKeyword(keyword));
         foreach (var shaders in _shadersToSwitch)
         {
@@ -67,7 +67,7 @@ public sealed class DebugMenu : Component
             }
         }
         foreach (var material in _matsToSwitch)
-            AddToggle(material.Switch, material.Name, initialState: false);
+            AddToggle(material.Switch, material.name, initialState: false);
         AddCustomActions();
         Choose(0);
     }
@@ -76,10 +76,10 @@ public sealed class DebugMenu : Component
     {
         _menuItems.Add(item.Name, item);
         lines.Add(item);
-        item.TextMesh.Object.SetParent(_menuParent ?? Object);
-        item.TextMesh.Object.SetActive(_open);
+        item.textMesh.Object.SetParent(_menuParent ?? Object);
+        item.textMesh.Object.SetActive(_open);
         for (int i = 0; i < lines.Count; i++)
-            lines[i].TextMesh.Object.SetLocalPose(Vector3.UnitY * ((lines.Count - 1 - i) * _spacing), Quaternion.Identity);
+            lines[i].textMesh.Object.SetLocalPose(Vector3.UnitY * ((lines.Count - 1 - i) * _spacing), Quaternion.Identity);
         return item;
     }
 
@@ -159,13 +159,13 @@ public sealed class DebugMenu : Component
     {
         _open = shown;
         foreach (var line in lines)
-            line.TextMesh.Object.SetActive(shown);
+            line.textMesh.Object.SetActive(shown);
     }
 
     private void Choose(int line)
     {
-        lines[chosen].Selected = false;
+        lines[chosen].selected = false;
         chosen = line;
-        lines[line].Selected = true;
+        lines[line].selected = true;
     }
 }

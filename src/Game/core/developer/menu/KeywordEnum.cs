@@ -8,5 +8,5 @@ public sealed class KeywordEnum
     /// <summary>All may be off.</summary>
     public bool _allowNone = true;
 
-    public IReadOnlyList<string> Keywords => _keywords;
+    public IReadOnlyList<string> keywords => _keywords;
 }

@@ -8,7 +8,7 @@ public sealed class MaterialSwitchData
     public required Material _original;
     public required Material _target;
 
-    public string Name => _target.Name;
+    public string name => _target.Name;
 
     public bool _currentlySwitched { get; private set; }
 

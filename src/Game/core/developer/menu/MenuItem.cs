@@ -11,15 +11,15 @@ public class MenuItem
     public MenuItem(string name)
     {
         Name = name;
-        TextMesh = (s_menuItemPrefab ?? throw new InvalidOperationException("The menu has no label to copy.")).Create().Get<TextRenderer>()!;
-        Text = name;
+        textMesh = (s_menuItemPrefab ?? throw new InvalidOperationException("The menu has no label to copy.")).Create().Get<TextRenderer>()!;
+        text = name;
     }
 
     public string Name { get; }
 
-    public TextRenderer TextMesh { get; }
+    public TextRenderer textMesh { get; }
 
-    public bool Selected
+    public bool selected
     {
         get;
         set
@@ -27,14 +27,14 @@ public class MenuItem
             if (field == value)
                 return;
             field = value;
-            TextMesh.Color = value ? Chosen : Color.White;
+            textMesh.Color = value ? Chosen : Color.White;
         }
     }
 
-    public string Text
+    public string text
     {
-        get => TextMesh.Text;
-        set => TextMesh.Text = value;
+        get => textMesh.Text;
+        set => textMesh.Text = value;
     }
 
     /// <summary>Does what the line is for.</summary>

@@ -13,19 +13,19 @@ public sealed class StateItem<T> : MenuItem
     {
         this.format = format;
         Action = action;
-        State = initialState;
+        state = initialState;
         Show();
     }
 
     public Func<T> Action { get; }
 
-    public T State { get; private set; }
+    public T state { get; private set; }
 
     public override void Trigger()
     {
-        State = Action();
+        state = Action();
         Show();
     }
 
-    private void Show() => Text = string.Format(CultureInfo.InvariantCulture, format, Name, State);
+    private void Show() => text = string.Format(CultureInfo.InvariantCulture, format, Name, state);
 }

@@ -71,7 +71,7 @@ public sealed partial class LocalPlatform
                 Take(name, count, unlockTime);
             isRead = true;
         }
-        if (HasLostAll)
+        if (hasLostAll)
             storage.AddLoss(FileName);
     }
 

@@ -22,11 +22,11 @@ public sealed partial class LocalPlatform(Storage storage, ulong userID, string 
 
     private readonly Database database = Database.KeptTwice(storage, FileName, Schema);
 
-    public Uri? ProbeAddress => null;
+    public Uri? probeAddress => null;
 
-    public bool HasLostAll => database.IsLost;
+    public bool hasLostAll => database.IsLost;
 
-    public bool KnowsFriends => true;
+    public bool knowsFriends => true;
 
     public ValueTask<bool> WriteEntry(string leaderboard, long score, byte[] extraData) => new(WriteEntry(leaderboard, score, extraData, unsent: null));
 

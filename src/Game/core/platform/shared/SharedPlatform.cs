@@ -16,11 +16,11 @@ public sealed class SharedPlatform(LocalPlatform local, Uri service, ulong userI
     private readonly SemaphoreSlim turn = new(1);
     private readonly CancellationTokenSource end = new();
 
-    public Uri ProbeAddress { get; } = new(service, "/live");
+    public Uri probeAddress { get; } = new(service, "/live");
 
-    public bool KnowsFriends => false;
+    public bool knowsFriends => false;
 
-    public bool HasLostAll => local.HasLostAll;
+    public bool hasLostAll => local.hasLostAll;
 
     /// <summary>Sends what has waited since an earlier start, and whatever has to wait from now on.</summary>
     public SharedPlatform Begin()

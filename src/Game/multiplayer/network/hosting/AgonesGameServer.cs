@@ -13,8 +13,8 @@ public sealed record AgonesGameServer(
     string Name, ulong Version, bool IsAllocated, bool IsOpen, ServerAddress? Address, string MatchmakerData, string Promise, IReadOnlySet<string> Players)
 {
     /// <summary>Written by the matchmaker when it allocates the server.</summary>
-    private const string Annotation = "vorax/matchmaker-data";
-    private const string PromiseAnnotation = "vorax/promise";
+    public const string DataAnnotation = "vorax/matchmaker-data";
+    public const string PromiseAnnotation = "vorax/promise";
     private const string OpenLabel = "agones.dev/sdk-" + AgonesHosting.OpenLabel;
     private const string GamePort = "game";
 
@@ -30,7 +30,7 @@ public sealed record AgonesGameServer(
             return null;
         var status = Find(server, "status");
         var annotations = Find(about, "annotations");
-        string data = TextOf(annotations, Annotation);
+        string data = TextOf(annotations, DataAnnotation);
         return new AgonesGameServer(
             TextOf(about, "name"), ulong.TryParse(TextOf(about, "resource_version"), CultureInfo.InvariantCulture, out ulong version) ? version : 0,
             TextOf(status, "state") == "Allocated", TextOf(Find(about, "labels"), OpenLabel) != AgonesHosting.Closed,

@@ -39,14 +39,14 @@ public sealed partial class AgonesHosting : IHosting, IDisposable
     }
 
     /// <summary>A server that nobody was sent to yet waits for as long as the cluster likes.</summary>
-    public bool AwaitsPlayers => server is not { IsAllocated: true } || !places.IsEmpty || visitors.Count > 0;
+    public bool awaitsPlayers => server is not { IsAllocated: true } || !places.isEmpty || visitors.Count > 0;
 
     public string? Initialize() => null;
 
     public void ReportReady(ServerProcess process)
     {
         this.process = process;
-        sidecar.Post("/ready", new Nothing(), failure => news.Enqueue(() => process.OnReady(failure)));
+        sidecar.Post("/ready", new Nothing(), failure => news.Enqueue(() => process.onReady(failure)));
         sidecar.Watch(Hear);
     }
 
@@ -59,7 +59,7 @@ public sealed partial class AgonesHosting : IHosting, IDisposable
         if (places.GiveUpOne(now) is { } word)
             sidecar.ChangeList(PlayerList, "removeValue", word);
         AskForNews(now);
-        if (process is null || now < nextHealth || !process.OnHealthCheck())
+        if (process is null || now < nextHealth || !process.onHealthCheck())
             return;
         nextHealth = now + MillisecondsBetweenHealth;
         sidecar.PostHealth();
@@ -136,9 +136,9 @@ public sealed partial class AgonesHosting : IHosting, IDisposable
             return;
         session = now;
         if (isActive)
-            process!.OnUpdateGameSession(now, UpdateReason.MATCHMAKING_DATA_UPDATED, "");
+            process!.onUpdateGameSession(now, UpdateReason.MATCHMAKING_DATA_UPDATED, "");
         else if (!isEnding)
-            process!.OnStartGameSession(now);
+            process!.onStartGameSession(now);
     }
 
     private sealed class Nothing;

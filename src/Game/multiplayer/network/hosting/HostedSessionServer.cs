@@ -32,12 +32,12 @@ public sealed class HostedSessionServer : ManagedObject
         }
         service.ReportReady(new ServerProcess
         {
-            Port = listeningPort,
-            OnReady = static failure => Log.Info(failure is null ? "HostingServer ProcessReady success." : $"HostingServer ProcessReady failure : {failure}"),
-            OnStartGameSession = StartGameSession,
-            OnUpdateGameSession = UpdateGameSession,
-            OnProcessTerminate = Cleanup,
-            OnHealthCheck = static () => true,
+            port = listeningPort,
+            onReady = static failure => Log.Info(failure is null ? "HostingServer ProcessReady success." : $"HostingServer ProcessReady failure : {failure}"),
+            onStartGameSession = StartGameSession,
+            onUpdateGameSession = UpdateGameSession,
+            onProcessTerminate = Cleanup,
+            onHealthCheck = static () => true,
         });
     }
 
@@ -45,7 +45,7 @@ public sealed class HostedSessionServer : ManagedObject
     public void Update() => service.Update();
 
     /// <summary>True while somebody may be on his way to a server that is empty.</summary>
-    public bool AwaitsPlayers => service.AwaitsPlayers;
+    public bool awaitsPlayers => service.awaitsPlayers;
 
     /// <param name="onAnswer">Called with the player's place, or with none when he may not come in.</param>
     /// <returns>Whether a place was promised to him, as far as that is known yet.</returns>

@@ -10,7 +10,7 @@ public interface IHosting
     string? Initialize();
 
     /// <summary>False for a stand-in that lets in whoever comes, also without a session id.</summary>
-    bool ChecksPlayers => true;
+    bool checksPlayers => true;
 
     /// <summary>Says that a game session may come.</summary>
     void ReportReady(ServerProcess process);
@@ -27,7 +27,7 @@ public interface IHosting
     bool RemovePlayerSession(string playerSessionId, bool mayReturn);
 
     /// <summary>True while somebody may be on his way to a server that is empty.</summary>
-    bool AwaitsPlayers { get; }
+    bool awaitsPlayers { get; }
 
     /// <summary>Asks that nobody be sent here any more.</summary>
     /// <param name="onAnswer">Called with true when nobody will come, or with false when somebody does: then all stays as it was.</param>
@@ -47,19 +47,19 @@ public interface IHosting
 /// <summary>What the service should know of this program, and what it calls.</summary>
 public sealed class ServerProcess
 {
-    public required int Port { get; init; }
+    public required int port { get; init; }
 
     /// <summary>Called once with none, or with what went wrong.</summary>
-    public required Action<string?> OnReady { get; init; }
+    public required Action<string?> onReady { get; init; }
 
-    public required Action<GameSession> OnStartGameSession { get; init; }
+    public required Action<GameSession> onStartGameSession { get; init; }
 
     /// <summary>Called with the session as it is now, the reason, and the request for players that it answers.</summary>
-    public required Action<GameSession, UpdateReason, string> OnUpdateGameSession { get; init; }
+    public required Action<GameSession, UpdateReason, string> onUpdateGameSession { get; init; }
 
-    public required Action OnProcessTerminate { get; init; }
+    public required Action onProcessTerminate { get; init; }
 
-    public required Func<bool> OnHealthCheck { get; init; }
+    public required Func<bool> onHealthCheck { get; init; }
 }
 
 /// <param name="MatchmakerData">JSON of a <see cref="MatchmakerData"/>.</param>

@@ -7,15 +7,15 @@ public sealed class LocalHosting(string configurationName) : IHosting
     private readonly HashSet<string> present = [];
     private ServerProcess? awaitsSession;
 
-    public bool AwaitsPlayers => false;
+    public bool awaitsPlayers => false;
 
-    public bool ChecksPlayers => false;
+    public bool checksPlayers => false;
 
     public string? Initialize() => null;
 
     public void ReportReady(ServerProcess process)
     {
-        process.OnReady(null);
+        process.onReady(null);
         awaitsSession = process;
     }
 
@@ -25,7 +25,7 @@ public sealed class LocalHosting(string configurationName) : IHosting
             return;
         awaitsSession = null;
         var data = new MatchmakerData { matchmakingConfigurationArn = $"local:matchmakingconfiguration/{configurationName}" };
-        process.OnStartGameSession(new GameSession("local", Records.ToJson(data, isCompact: true)));
+        process.onStartGameSession(new GameSession("local", Records.ToJson(data, isCompact: true)));
     }
 
     // Nobody was promised anything: whoever comes may come in.

@@ -14,7 +14,7 @@ public sealed class PlayerPlaces
 
     private readonly Dictionary<string, Place> places = [];
 
-    public bool IsEmpty => places.Count == 0;
+    public bool isEmpty => places.Count == 0;
 
     /// <param name="listed">All words that the cluster has stored.</param>
     public void Learn(IReadOnlySet<string> listed, long now)

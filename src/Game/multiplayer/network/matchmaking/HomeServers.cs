@@ -40,7 +40,7 @@ public sealed class HomeServers : ManagedObject
         return Task.Run(() =>
         {
             lock (gate)
-                return ServerAddress.ThisMachine with { Port = FindPort(isArena, port => declarations is { } own ? Leads(port, own, scene) : Answers(port)) };
+                return ServerAddress.ThisMachine with { Port = FindPort(isArena, port => Suits(port, declarations, scene)) };
         });
     }
 
@@ -79,38 +79,19 @@ public sealed class HomeServers : ManagedObject
     // To try the port itself would keep a server from it that begins just then.
     private static bool IsTaken(int port) => Array.Exists(IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners(), taken => taken.Port == port);
 
-    private static bool Answers(int port)
-    {
-        var caller = new Caller();
-        using var line = new UdpLink();
-        line.Connect(ServerAddress.ThisMachine.Host, port);
-        var clock = Stopwatch.StartNew();
-        bool isThere = Await(Ask, LongestSilence);
-        if (isThere)
-            line.Disconnect(caller.Peer!.Value, DisconnectReason.Left);
-        return isThere;
-
-        bool Ask()
-        {
-            line.Poll(clock.Elapsed.TotalSeconds, caller);
-            return caller.Peer is not null;
-        }
-    }
-
     // It may be full, of another version, or somebody's arena.
-    private static bool Leads(int port, ulong declarations, string scene)
+    private static bool Suits(int port, ulong? declarations, string scene)
     {
-        var question = new ServerQuestion(declarations);
+        using var question = new ServerQuestion(declarations);
         question.Ask(ServerAddress.ThisMachine.Host, port);
         var clock = Stopwatch.StartNew();
         Await(Ask, LongestSilence);
-        question.End();
-        return question.Scene == scene;
+        return declarations is null ? question.IsThere : question.Scene == scene;
 
         bool Ask()
         {
             question.Poll(clock.Elapsed.TotalSeconds);
-            return question.Scene is not null || question.IsRefused;
+            return question.IsAnswered;
         }
     }
 
@@ -122,16 +103,5 @@ public sealed class HomeServers : ManagedObject
                 return false;
         }
         return true;
-    }
-
-    private sealed class Caller : ILinkListener
-    {
-        public int? Peer { get; private set; }
-
-        public void OnConnected(int peer, string address) => Peer = peer;
-
-        public void OnPacket(int peer, ArraySegment<byte> packet) { }
-
-        public void OnDisconnected(int peer, DisconnectReason reason) { }
     }
 }

@@ -5,6 +5,8 @@ namespace Vorax.Multiplayer;
 // A player is three objects: his state, the hub that he steers, and the body that others see.
 public sealed partial class HeadlessNetworkManager
 {
+    public const string BotName = "Bot";
+
     public Template networkedPlayerPrefab = null!;
     public Template networkedPlayerControllerPrefab = null!;
     public Template playerAvatarPrefab = null!;
@@ -28,7 +30,7 @@ public sealed partial class HeadlessNetworkManager
         return hub;
     }
 
-    public NetworkedPlayerController CreateBot() => CreatePlayer("Bot", connection: null);
+    public NetworkedPlayerController CreateBot() => CreatePlayer(BotName, connection: null);
 
     protected override void OnServerAddPlayer(Connection connection) =>
         CreatePlayer("Player", connection).Identity!.SetOwner(connection);

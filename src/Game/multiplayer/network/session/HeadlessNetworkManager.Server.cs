@@ -104,7 +104,7 @@ public sealed partial class HeadlessNetworkManager
     {
         if (!useHostedSession || isAskingToEnd)
             return;
-        bool isEmpty = PlayerCount == 0 && !hostedSessionServer.AwaitsPlayers;
+        bool isEmpty = PlayerCount == 0 && !hostedSessionServer.awaitsPlayers;
         if (serverIdleStartTime < 0)
             serverIdleStartTime = isEmpty ? Clock.Time : PlayersAreThere;
         else if (!isEmpty)

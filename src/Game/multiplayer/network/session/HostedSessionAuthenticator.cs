@@ -39,7 +39,7 @@ public sealed class HostedSessionAuthenticator : NetworkAuthenticator
     // A game that knows no matchmaker has nothing to show, and says nothing after its greeting.
     protected override void OnServerAuthenticate(Connection connection)
     {
-        if (!hostedSessionServer.service.ChecksPlayers)
+        if (!hostedSessionServer.service.checksPlayers)
             StartRoutine(AdmitSilent(connection));
     }
 

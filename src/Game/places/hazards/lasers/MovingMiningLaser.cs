@@ -108,7 +108,7 @@ public sealed class MovingMiningLaser : Singleton<MovingMiningLaser>
 
     private Vector3 AnyPlaceOnBounds()
     {
-        var bounds = Ground.Home?.box ?? default;
+        var bounds = Ground.home?.box ?? default;
         return Ground.GetRandomPointOnBounds(bounds) with { Y = Position.Y };
     }
 

@@ -37,7 +37,7 @@ public sealed class MovingMiningLaserTrigger : Component, IPoolable, IPreloadabl
 
     public void Initialize()
     {
-        if (MovingMiningLaser.Instance is { } laser && IMatch.Now is { IsActive: true })
+        if (MovingMiningLaser.Instance is { } laser && IMatch.Now is { isActive: true })
         {
             ChangeSpeeds(laser);
             Act(laser, ChangeForm(laser) ? MovingMiningLaserTriggerAction.Spawn : triggerAction);

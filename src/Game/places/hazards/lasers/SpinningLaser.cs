@@ -30,7 +30,7 @@ public sealed class SpinningLaser : Component
         rotationalMovement = Get<RotationalMovement>()!;
         rotationRate = rotationalMovement.rotationRate;
         laserScale = lasers[0].LocalScale;
-        Ground.Home?.onWaveComplete.Add(SpawnManager_OnWaveComplete);
+        Ground.home?.onWaveComplete.Add(SpawnManager_OnWaveComplete);
         SetShare(0);
         if (!turnsBeforeMatch || IMatch.Now is not { } match)
             return;
@@ -40,7 +40,7 @@ public sealed class SpinningLaser : Component
 
     protected override void OnDestroy()
     {
-        Ground.Home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
+        Ground.home?.onWaveComplete.Remove(SpawnManager_OnWaveComplete);
         if (IMatch.Now is { } match)
             match.OnGameStart -= GameManager_OnGameStart;
     }

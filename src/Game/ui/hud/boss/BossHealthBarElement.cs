@@ -41,6 +41,14 @@ public abstract class BossHealthBarElement<TAnimation> : Component where TAnimat
         duration = seconds;
     }
 
+    /// <summary>An animation that leads to another phase.</summary>
+    /// <returns>The phase then. A hidden one changes its look only: its phase is that of the last animation that was seen.</returns>
+    protected TPhase Begin<TPhase>(TAnimation animation, TPhase present, TPhase next)
+    {
+        Play(animation, spawnAnimationDuration);
+        return Object.Active ? next : present;
+    }
+
     /// <summary>Forgets what plays, where it is.</summary>
     protected void Stop() => animationType = default;
 
@@ -82,7 +90,7 @@ public abstract class BossHealthBarElement<TAnimation> : Component where TAnimat
     private static void Paint(IColorElement? part, Color color)
     {
         if (part is not null)
-            part.Color = color;
+            part.color = color;
     }
 
     /// <summary>There and back again: 1 in the middle.</summary>

@@ -73,21 +73,13 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
         Play(AnimationType.Spawn, spawnAnimationDuration);
     }
 
-    public void PlayActivateAnimation() => Begin(AnimationType.Activate, BossHealthBarPipPhase.Active);
+    public void PlayActivateAnimation() => currentPhase = Begin(AnimationType.Activate, currentPhase, BossHealthBarPipPhase.Active);
 
     public void PlayDamageAnimation() => Play(AnimationType.Damage, damageAnimationDuration);
 
-    public void PlayDestroyAnimation() => Begin(AnimationType.Destroy, BossHealthBarPipPhase.Destroyed);
+    public void PlayDestroyAnimation() => currentPhase = Begin(AnimationType.Destroy, currentPhase, BossHealthBarPipPhase.Destroyed);
 
-    public void PlayDespawnAnimation() => Begin(AnimationType.Despawn, BossHealthBarPipPhase.Despawned);
-
-    // A hidden one changes its look only: its phase is that of the last animation that was seen.
-    private void Begin(AnimationType animation, BossHealthBarPipPhase phase)
-    {
-        if (Object.Active)
-            currentPhase = phase;
-        Play(animation, spawnAnimationDuration);
-    }
+    public void PlayDespawnAnimation() => currentPhase = Begin(AnimationType.Despawn, currentPhase, BossHealthBarPipPhase.Despawned);
 
     protected override void Show(AnimationType animation, float progress)
     {

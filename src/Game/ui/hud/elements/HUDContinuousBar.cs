@@ -8,6 +8,6 @@ public sealed class HUDContinuousBar : HUDElement<float>
     protected override void DoUpdateValue(float value)
     {
         foreach (var bar in fillRenderers)
-            bar.Fill = Math.Clamp(value, 0, 1);
+            bar.fill = Math.Clamp(value, 0, 1);
     }
 }

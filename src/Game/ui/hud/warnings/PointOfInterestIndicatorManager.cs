@@ -226,7 +226,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         var target = indicator.pointOfInterest!;
         // A pause has the view to itself.
         float farthest = FarthestFor(target);
-        bool isWanted = !PauseMenuController.HoldsView && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
+        bool isWanted = !PauseMenuController.holdsView && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
         indicator.IsInPicture = isWanted && IsInPicture(eye, target.Position);
         if (indicator.IsInPicture)
             isWanted = target.type == PointOfInterest.PointOfInterestType.Bot && marks-- > 0;

@@ -1,6 +1,0 @@
-namespace Vorax.Bosses;
-
-public sealed class TentacleSeekState(MawBossTentacle owner) : BaseTentacleState(owner)
-{
-    public override void Enter() => tentacleMovementController.FollowTarget(0);
-}

@@ -1,8 +1,0 @@
-namespace Vorax.Campaign;
-
-/// <summary>Whether the player has earned an ability, a tip or a presentation, as it is saved.</summary>
-public sealed class Unlock
-{
-    public string key = "";
-    public bool isUnlocked;
-}

@@ -1,3 +1,0 @@
-namespace Vorax.Multiplayer;
-
-public sealed class OutfitCosmeticData(string name) : CosmeticData(name);

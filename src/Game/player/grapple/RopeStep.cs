@@ -1,0 +1,20 @@
+namespace Vorax.Player;
+
+/// <summary>Where everything on a rope stands when a physics step begins.</summary>
+public readonly struct RopeStep
+{
+    public required Vector3 hook { get; init; }
+
+    public required Vector3 body { get; init; }
+
+    public required Vector3 velocity { get; init; }
+
+    /// <summary>Where the rope leaves the gun.</summary>
+    public required Vector3 ropeStart { get; init; }
+
+    /// <summary>Where the gun would be, had the hand not moved since the hook bit.</summary>
+    public required Vector3 restingHand { get; init; }
+}
+
+/// <summary>What the other hand's rope does; nothing when it has none.</summary>
+public readonly record struct OtherRope(Vector3 Pull, float Tension);

@@ -1,0 +1,3 @@
+namespace Vorax.Toolbox;
+
+public sealed class OutfitCosmeticData(string name) : CosmeticData(name);
