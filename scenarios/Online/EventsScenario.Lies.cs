@@ -148,6 +148,8 @@ public sealed partial class EventsScenario
 
     private static void Rest(Machine client)
     {
+        // Whoever touches nothing for a quarter of an hour would be sent home.
+        client.Keys.Turn(1, 0);
         using var turn = client.World.Enter();
         if (EntityManager.Instance?.player?.pauseMenuController is { isPaused: true } menu)
             menu.SetTimePause(false);
