@@ -7,8 +7,8 @@ namespace Vorax.Scenarios;
 
 /// <summary>
 /// What the engine adds to the physics library: the same thousand boxes fall and settle twice, once as objects of a world
-/// and once in the bare library. Both take turns, and the ratio in the middle of all turns counts: whatever else the machine does
-/// slows down both.
+/// and once in the bare library. Both take turns, and each turn counts as in the round that did it quickest: whatever else the machine
+/// does slows down the one that touches more memory the more.
 /// </summary>
 public static class PhysicsRatio
 {
@@ -23,19 +23,19 @@ public static class PhysicsRatio
     /// <summary>Time of the steps through the engine by that of the bare library.</summary>
     public static double Measure()
     {
-        var ratios = new List<double>(Rounds * TurnsPerRound);
+        double[] engine = [.. Enumerable.Repeat(double.MaxValue, TurnsPerRound)];
+        double[] library = [.. engine];
         for (int round = 0; round < Rounds; round++)
         {
             using var world = BuildWorld();
             using var bare = BuildBare();
             for (int turn = 0; turn < TurnsPerRound; turn++)
             {
-                double engine = Time(() => world.Frame(Delta));
-                ratios.Add(engine / Time(() => bare.Step(Delta, multiThread: false)));
+                engine[turn] = Math.Min(engine[turn], Time(() => world.Frame(Delta)));
+                library[turn] = Math.Min(library[turn], Time(() => bare.Step(Delta, multiThread: false)));
             }
         }
-        ratios.Sort();
-        return ratios[ratios.Count / 2];
+        return engine.Sum() / library.Sum();
     }
 
     private static double Time(Action step)
