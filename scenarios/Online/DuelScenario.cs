@@ -56,13 +56,13 @@ public sealed partial class DuelScenario : Scenario
             if (Tries("targets"))
                 Practise(roundTrip);
             yield return Wait.Frame;
-            for (int i = 0; Tries("fights") && i < (IsShort ? 1 : ManyFights); i++)
+            for (int i = 0; TriesFights(roundTrip) && i < (IsShort ? 1 : ManyFights); i++)
             {
                 Fight(roundTrip, isTold: i == 0);
                 yield return Wait.Frame;
             }
         }
-        if (Tries("fights"))
+        if (fights > 0)
         {
             Figure("fights", goodFights, $"of {fights} in which nobody waited and all counted alike");
             double intoFire = returnsIntoFire / (double)Math.Max(1, returns);
@@ -81,6 +81,9 @@ public sealed partial class DuelScenario : Scenario
     }
 
     private bool Tries(string part) => Only is null || Only == part;
+
+    // They take an hour and more: each distance can have a process of its own.
+    private bool TriesFights(float roundTrip) => Tries("fights") || Only == $"fights_{roundTrip * 1000:0}";
 
     private Bench Open(bool isArena, int players, float roundTrip)
     {
