@@ -76,6 +76,8 @@ public sealed partial class EventsScenario
         SetLength(bench, ShortEvent);
         using (bench.Server.World.Enter())
             GiantsBeacon.isOff = true;
+        // Whoever vanishes here keeps his scene, unlike a player, and with it a menu that waits for the end of a fade.
+        bench.RunUntil(() => bench.Clients.All(static client => !client.Session.isFading), SecondsToRecover);
         for (int tried = 0; tried < orders; tried += bench.Clients.Count)
         {
             var gone = new List<Machine>();
