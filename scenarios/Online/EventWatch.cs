@@ -8,6 +8,10 @@ internal sealed class EventWatch
     private const double FightLasts = 10;
     private const float FarthestFromBeacon = 120;
 
+    /// <summary>Metres a second through the finish. Whoever drifts along it is through a centimetre earlier or later, and that takes him long.</summary>
+    private const float SlowestFinish = 1;
+    private const double AboutFinish = 0.05;
+
     private readonly Bench bench;
     private readonly Machine[] guests;
     private readonly Dictionary<GameEvent, Run> runs = [];
@@ -216,11 +220,20 @@ internal sealed class EventWatch
         foreach (var made in GameEventManager.Instance?.gameEvents ?? [])
         {
             if (made is not RaceGameEvent race || Own is not { } own || !race.TryGetParticipant(own, out var participant) || !participant.isFinished
-                || race.finished is not { } way || !finishes.Add((race, participant.finishTime)))
+                || race.finished is not { } way || !finishes.Add((race, participant.finishTime))
+                || SpeedThroughFinish(race, own, way.crossedAt) < SlowestFinish)
                 continue;
             double judged = participant.finishTime - way.penalty - bench.Server.Offset;
             FinishErrors.Add(Math.Abs(judged - (way.crossedAt - guest.Offset)));
         }
+    }
+
+    private static float SpeedThroughFinish(RaceGameEvent race, NetworkedPlayer player, double moment)
+    {
+        if (player.avatar?.Identity is not { } body || body.PlaceAt(moment - AboutFinish) is not { } before || body.PlaceAt(moment + AboutFinish) is not { } after)
+            return float.PositiveInfinity;
+        var way = after.Position - before.Position;
+        return MathF.Abs(Vector3.Dot(race.raceGameEventDefinition.waypoints[^1].Ahead, way)) / (float)(2 * AboutFinish);
     }
 
     private readonly HashSet<(RaceGameEvent, double)> finishes = [];
