@@ -82,7 +82,7 @@ public sealed partial class DuelScenario : Scenario
 
     private bool Tries(string part) => Only is null || Only == part;
 
-    // They take an hour and more: each distance can have a process of its own.
+    // They take long: each distance can have a process of its own.
     private bool TriesFights(float roundTrip) => Tries("fights") || Only == $"fights_{roundTrip * 1000:0}";
 
     private Bench Open(bool isArena, int players, float roundTrip)

@@ -17,6 +17,7 @@ internal sealed class EventWatch
     private readonly Dictionary<GameEvent, Run> runs = [];
     private readonly Dictionary<Machine, double> arrived = [];
     private readonly HashSet<Machine> begun = [];
+    private readonly HashSet<(RaceGameEvent, double)> finishes = [];
     private double nextGlance;
     private long glances;
     private long idleGlances;
@@ -235,8 +236,6 @@ internal sealed class EventWatch
         var way = after.Position - before.Position;
         return MathF.Abs(Vector3.Dot(race.raceGameEventDefinition.waypoints[^1].Ahead, way)) / (float)(2 * AboutFinish);
     }
-
-    private readonly HashSet<(RaceGameEvent, double)> finishes = [];
 
     private sealed class Run(GameEventType kind)
     {
