@@ -52,11 +52,12 @@ internal static class FifthZone
                 3, 18, Visitors(Zombie, 8, Position.Center), Group(Grunt, 12, Position.Back), FromNormal(Group(Stinger, 4, Position.Top)),
                 FromNormal(Group(Warhead, 6, Position.Top))),
             Timed(
-                1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front),
-                FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 8, Position.Left, delay: 2)),
+                1, 20, Visitors(ZombieTwister, 1, Position.OnBoundsFlat), Visitors(Zombie, 3, Position.RandomReduced),
+                Visitors(ZombieMissile, 4, Position.RandomReduced), Group(Stinger, 4, Position.Front),
+                FromNormal(Group(Stinger, 5, Position.Right)), FromNormal(Group(Warhead, 2, Position.Top)), Group(Grunt, 5, Position.Left, delay: 2)),
             Timed(
-                1, 20, Weapon(GrenadeLauncherTemplate.Pickup, beside: new(-184, -12, 55)), Health(), Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top),
-                Group(Guard, 8, Position.Left, delay: 3)),
+                1, 20, Weapon(GrenadeLauncherTemplate.Pickup, beside: new(-184, -12, 55)), Health(), Visitors(Zombie, 3, Position.RandomReduced),
+                Visitors(ZombieMissile, 5, Position.RandomReduced), Group(Stinger, 4, Position.Top), Group(Guard, 5, Position.Left, delay: 3)),
             Timed(
                 1, 20, Visitors(ZombieTwister, 2, Position.Top), Group(Stinger, 6, Position.Left), Visitors(Zombie, 6, Position.RandomReduced),
                 Group(Grunt, 8, Position.Right, delay: 3)),

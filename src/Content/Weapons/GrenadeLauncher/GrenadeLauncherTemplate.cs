@@ -32,7 +32,15 @@ public static class GrenadeLauncherTemplate
         body.UseGravity = true;
         body.Continuous = true;
         body.Bounciness = 0.5f;
-        new GameObject("Model", root).Add<MeshRenderer>().Show(Ball, PlayerMaterials.Solid);
+        var model = new GameObject("Model", root);
+        model.Add<MeshRenderer>().Show(Ball, PlayerMaterials.Solid);
+        // In its last second it beats, ever clearer that it goes off.
+        var states = root.Add<Animator>().Base;
+        var size = Animated.Scale(model);
+        var calm = states.State("Calm", new Clip(0.1f).Move(size, static _ => Vector3.One));
+        var warns = states.State("Warns", new Clip(0.2f, loops: true).Move(size, static time => new Vector3(1 + 0.9f * MathF.Abs(MathF.Sin(time * 5 * MathF.PI)))));
+        calm.To(warns).When("State", 1);
+        warns.To(calm).When("State", 0);
         Halo.AddTo(root, Halo.Of(PlayerColors.Grenade.Lit(1.4f), 3, 0.015f));
         var trail = root.Add<TrailRenderer>();
         trail.Time = 0.35f;

@@ -76,10 +76,9 @@ public sealed partial class RendererColorManager
 
     public void SetZombieDeadColors(bool active)
     {
-        zombiePulse.Stop();
         if (!active)
         {
-            SetEmissionColor(Data.zombieActiveEmissionColor, StatePriority);
+            SetZombieLivingColors();
             return;
         }
         Run(zombiePulse);

@@ -32,6 +32,8 @@ public sealed partial class RendererColorManager : Component
     private bool isAsked;
     private bool wasAsked;
     private Color? calmOutline;
+    private Color? tint;
+    private Color? emission;
 
     /// <summary>What is coloured; when left empty, everything at and below the object that is active when it first lives.</summary>
     public List<MeshRenderer> renderers { get; } = [];
@@ -112,7 +114,7 @@ public sealed partial class RendererColorManager : Component
         frameOutlineWidth = NeutralOutlineWidth;
         frameOutlineFogMultiplier = NeutralFogMultiplier;
         frameShieldHealth = 0;
-        calmOutline = null;
+        calmOutline = tint = emission = null;
         EndEffects();
     }
 
@@ -129,7 +131,9 @@ public sealed partial class RendererColorManager : Component
         wasAsked = isAsked;
         isAsked = false;
         values.Clear();
-        Apply(baseColors, BaseColorName);
+        bool isNew = Keep(baseColors, BaseColorName, ref tint) | Keep(emissionColors, EmissionColorName, ref emission);
+        if (isNew)
+            PushToBodies();
         Apply(overlayColors, OverlayColorName);
         ApplyShield();
         if (calmOutline is { } calm)
@@ -140,7 +144,6 @@ public sealed partial class RendererColorManager : Component
             outlineColors.Clear();
             PushToOutlines();
         }
-        Apply(emissionColors, EmissionColorName);
         ApplyOutlineValue(ref frameOutlineWidth, NeutralOutlineWidth, OutlineWidthName);
         ApplyOutlineValue(ref frameOutlineFogMultiplier, NeutralFogMultiplier, FogMultiplierName);
     }
@@ -199,6 +202,20 @@ public sealed partial class RendererColorManager : Component
         values.Set(name, channel.Blend());
         channel.Clear();
         PushToBodies();
+    }
+
+    /// <summary>Holds until another one is asked for: what is pushed later must not take it away.</summary>
+    private bool Keep(ColorChannel channel, ValueName name, ref Color? kept)
+    {
+        bool isNew = channel.Count > 0;
+        if (isNew)
+        {
+            kept = channel.Blend();
+            channel.Clear();
+        }
+        if (kept is { } color)
+            values.Set(name, color);
+        return isNew;
     }
 
     private void ApplyOutlineValue(ref float value, float neutral, ValueName name)

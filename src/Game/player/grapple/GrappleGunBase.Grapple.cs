@@ -114,6 +114,9 @@ public abstract partial class GrappleGunBase
         if (hook != thrown)
             return;
         DrawRope(thrown);
+        // At a lantern it has bitten before there was a rope.
+        if (isHooked)
+            rope?.Pluck();
         if (!silent)
             PulseForThrow();
     }
