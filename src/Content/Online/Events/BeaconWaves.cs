@@ -15,6 +15,9 @@ internal static class BeaconWaves
     private static readonly Template Stinger = StingerTemplate.Template;
     private static readonly Template Ram = RamTemplate.Template;
     private static readonly Template Guardian = GuardianTemplate.Template;
+    private static readonly Template Warhead = WarheadTemplate.Template;
+    private static readonly Template Mechanic = MechanicTemplate.Template;
+    private static readonly Template Inkmaster = InkmasterTemplate.Template;
 
     /// <summary>Out of the great arch, behind the beacon.</summary>
     private static readonly Vector3 FromArch = new(36, 12, -11);
@@ -38,8 +41,8 @@ internal static class BeaconWaves
     private static readonly List<SpawnWaveData> Arches =
     [
         Clear(1.5f, [.. Squad(4, FromArch), Group(Grunt, 3, Position.Random, delay: 3)]),
-        Clear(2, Group(TwisterTemplates.Twister, 1, Position.Center, beside: FromArch), Group(Grunt, 6, Position.Random, delay: 2)),
-        Clear(2, [.. Squad(5, FromArch), .. Squad(3, -FromArch, delay: 4), Group(Guardian, 1, Position.Random, delay: 2)]),
+        Clear(2, Group(TwisterTemplates.Twister, 1, Position.Center, beside: FromArch), Group(Grunt, 6, Position.Random, delay: 2), Group(Warhead, 2, Position.Random, delay: 2)),
+        Clear(2, [.. Squad(5, FromArch), .. Squad(3, -FromArch, delay: 4), Group(Mechanic, 1, Position.Random, delay: 2), Group(Guardian, 1, Position.Random)]),
     ];
 
     /// <summary>The dead: whoever falls is raised by those who still fly, until nobody is left who could.</summary>
@@ -54,7 +57,7 @@ internal static class BeaconWaves
     private static readonly List<SpawnWaveData> Pylons =
     [
         Clear(1.5f, Group(Guardian, 1, Position.Center, beside: FromStorm), Group(Grunt, 6, Position.Random, delay: 1)),
-        Clear(2, Group(Stinger, 4, Position.Center, beside: FromStorm), Group(Guardian, 1, Position.Random, delay: 2), Group(Grunt, 7, Position.Random, delay: 1)),
+        Clear(2, Group(Stinger, 4, Position.Center, beside: FromStorm), Group(Guardian, 1, Position.Random, delay: 2), Group(Grunt, 5, Position.Random, delay: 1), Group(Inkmaster, 2, Position.Random)),
         Clear(2, Heart, Group(Stinger, 3, Position.Random, delay: 3), Group(Ram, 2, Position.Random, delay: 2)),
     ];
 

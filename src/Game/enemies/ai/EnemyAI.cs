@@ -72,6 +72,8 @@ public partial class EnemyAI : GrappleEnemy
         base.EndSpawnIn();
         if (IsDecidedHere)
             Play();
+        else
+            weakpointMonitor?.IndicateRemainingWeakPoints();
     }
 
     protected override void BeginSpawnOut()

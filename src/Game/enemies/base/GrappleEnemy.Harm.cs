@@ -94,7 +94,12 @@ public partial class GrappleEnemy
     protected override bool vanishesOnDeath => destroyOnDeath;
 
     // Among others each sees what his own kills were worth.
-    protected override void ShowDeathEffect(PlayerEntity? killingEntity) => LeaveDeathEffect(killingEntity?.owner is GrapplePlayer);
+    protected override void ShowDeathEffect(PlayerEntity? killingEntity)
+    {
+        // Nobody's fire: it kills only where that is decided.
+        SimplePool.Spawn(killSpherePrefab, Position, Quaternion.Identity);
+        LeaveDeathEffect(killingEntity?.owner is GrapplePlayer);
+    }
 
     protected virtual void FinishKill()
     {

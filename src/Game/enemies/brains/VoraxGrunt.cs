@@ -35,7 +35,7 @@ public sealed class VoraxGrunt : Grunt
 
     public override void Initialize()
     {
-        bool isExplosive = World.Random.Value < explosiveChance;
+        bool isExplosive = IsDecidedHere && World.Random.Value < explosiveChance;
         killSpherePrefab = isExplosive ? fire : null;
         if (isExplosive)
             rendererColorManager?.SetTintColorRed();
@@ -67,8 +67,10 @@ public sealed class VoraxGrunt : Grunt
     {
         base.Show(last, age);
         // Where it is decided it is red from the start.
-        if (!IsDecidedHere && activity.What < Activities.Burns && (activity.What & Explosive) != 0)
-            rendererColorManager?.SetTintColorRed();
+        if (IsDecidedHere || activity.What >= Activities.Burns || (activity.What & Explosive) == 0)
+            return;
+        killSpherePrefab = fire;
+        rendererColorManager?.SetTintColorRed();
     }
 
     private byte WhatOf(VoraxGruntStates state) => (byte)((int)state | (killSpherePrefab is null ? 0 : Explosive));

@@ -5,6 +5,7 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 {
     private const float ShotRadius = 0.8f;
     private const float AimCheckSeconds = 0.1f;
+    private const byte Shoots = 0;
 
     /// <summary>Least and most seconds before each shot.</summary>
     public Vector2 fireCooldownRange = new(1, 2);
@@ -46,7 +47,7 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 
     private IEnumerable<Wait> Attack()
     {
-        while (prey is not null)
+        while (true)
         {
             yield return Wait.Seconds(World.Random.Range(fireCooldownRange.X, fireCooldownRange.Y));
             bool isAimed;
@@ -62,7 +63,9 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 
     private bool IsAimed()
     {
-        var way = (prey?.Position ?? Position) - hitscanTransform.Position;
+        if (prey is not { } hunted)
+            return false;
+        var way = hunted.Position - hitscanTransform.Position;
         return Maths.Angle(hitscanTransform.Forward, way) <= maxDegreesToShoot && way.Length() <= maxDistanceToShoot;
     }
 
@@ -84,8 +87,25 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
         {
             onHitscanNearMiss.Raise();
         }
+        ShowShot(from, end);
+        DoWithoutDice(Shoots, prey);
+    }
+
+    private void ShowShot(Vector3 from, Vector3 end)
+    {
         onHitscanFire.Raise();
         SimplePool.Spawn(bulletTrailPrefab)?.Get<BulletTrail>()?.SetStartEnd(from, end);
+    }
+
+    // Where others decide it hurts nobody.
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (IsDecidedHere || activity.What != Shoots || !IsNews(age))
+            return;
+        var (from, forward) = (hitscanTransform.Position, hitscanTransform.Forward);
+        bool isStopped = World.Physics.SphereCast(from, ShotRadius, forward, out var hit, hitscanDistance, hitscanLayerMask);
+        ShowShot(from, isStopped ? hit.Point : from + forward * hitscanDistance);
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

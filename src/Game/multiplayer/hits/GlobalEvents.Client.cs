@@ -117,7 +117,12 @@ public sealed partial class GlobalEvents
                 return true;
             }
             if (!MayStrike(entity, bullet.data.damage, out var blow))
+            {
+                // A closed hull: it shows what to shoot at instead.
+                if (entity is GrappleEnemy { isAlive: true, invulnerable: true, weakpointMonitor: { } monitor })
+                    monitor.IndicateRemainingWeakPoints();
                 continue;
+            }
             var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;
             Tell(bullet, met[i].Collider, blow with { point = point }, met[i].Normal);
             return true;
