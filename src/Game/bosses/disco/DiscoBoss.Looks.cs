@@ -9,6 +9,7 @@ public sealed partial class DiscoBoss
     internal const byte ClosesMouth = 4;
     internal const byte ThrowsLeft = 5;
     internal const byte ThrowsRight = 6;
+    private const byte IsShielded = 7;
 
     /// <summary>From here on three steps for each beam: it aims, burns and rests.</summary>
     internal const byte FirstBeam = 9;
@@ -52,6 +53,9 @@ public sealed partial class DiscoBoss
             case OpensMouth:
                 ClosePortal();
                 break;
+            case IsShielded:
+                World.Sound.Post("Boss_DJ_Shield_Offline", Object);
+                break;
             case >= FirstBeam:
                 lockedLaser?.SetActive(false);
                 activeProjectiles.Return();
@@ -72,6 +76,9 @@ public sealed partial class DiscoBoss
                 TakeEffect()?.TriggerOut();
                 PostNews("Boss_DJ_Teleport_Appear", age);
                 FollowElsewhere(Vector3.One);
+                break;
+            case IsShielded:
+                PostNews("Boss_DJ_Shield_Online", age);
                 break;
             case OpensMouth:
                 OpenPortal();

@@ -31,17 +31,12 @@ public sealed partial class DiscoBoss
         if (projectileShieldPrefab is null)
             return;
         CreateShield(projectileShieldPrefab);
-        World.Sound.Post("Boss_DJ_Shield_Online", Object);
+        Next(IsShielded);
         if (activeShield is { } bubble)
             turrets.Mount(gunPrefabs, gunSpawnCount, bubble.Object.LocalScale.X * 0.5f + TurretHeight);
     }
 
-    public void DespawnProjectiles()
-    {
-        if (activeShield is not null)
-            World.Sound.Post("Boss_DJ_Shield_Offline", Object);
-        turrets.Drop();
-    }
+    public void DespawnProjectiles() => turrets.Drop();
 
     /// <summary>Nothing hides it any more: others come to fight for it.</summary>
     internal void LoseLastGun()

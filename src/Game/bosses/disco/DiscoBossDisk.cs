@@ -25,7 +25,6 @@ internal sealed class DiscoBossDisk(DiscoBoss boss)
     {
         if (!IsAvailable || gun is null)
             return;
-        boss.World.Sound.Post("Boss_DJ_Shoot_Disk", boss.Object);
         thrown = gun.FireProjectile().Get<DiscoDiskProjectile>();
         if (thrown is not null)
             thrown.OnDespawn += Disk_OnDespawn;

@@ -41,6 +41,7 @@ public sealed class DiscoDiskProjectile : GrappleEnemy
         startTime = Clock.Time;
         nextAfterimageSpawnTime = startTime + timeBetweenAfterImages;
         FollowTarget();
+        World.Sound.Post("Boss_DJ_Shoot_Disk", Object);
         World.Sound.Post("Boss_DJ_Shoot_Disk_Emitter_Loop", Object);
         lifetimeCoroutine = StartRoutine(life);
     }

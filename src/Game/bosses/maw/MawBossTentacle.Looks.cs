@@ -3,6 +3,8 @@ namespace Vorax.Bosses;
 // Where others decide about it, it goes through the same motions, and its claw with it: nothing that comes of them counts there.
 public sealed partial class MawBossTentacle
 {
+    private const byte WasShotDown = 1;
+
     private readonly StateMachine motions = new();
 
     protected override void OnFrame()
@@ -15,6 +17,8 @@ public sealed partial class MawBossTentacle
     protected override void Show(Activity last, float age)
     {
         base.Show(last, age);
+        if (activity is { What: (byte)MawTentacleActivities.Sink, Step: WasShotDown })
+            PostNews("Boss_Maw_Tentacle_Destruction", age);
         if (IsDecidedHere || activity.Continues(last))
             return;
         target = activityTarget;

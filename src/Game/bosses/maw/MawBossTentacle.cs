@@ -114,8 +114,8 @@ public sealed partial class MawBossTentacle : EnemyAI
 
     private void WeakPoint_OnAllWeakPointsDestroyed()
     {
-        Post("Boss_Maw_Tentacle_Destruction");
         Incapacitate();
+        Next(WasShotDown);
     }
 
     private void Post(string sound) => World.Sound.Post(sound, Object);
