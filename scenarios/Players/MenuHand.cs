@@ -66,6 +66,6 @@ public abstract class MenuHand(World world, Devices devices)
     {
         var inView = world.Drawing.MainCamera!.WorldToViewport(place);
         devices.Pointer = new Vector2(inView.X, inView.Y) * 2 - Vector2.One;
-        devices.ReportMotion(new Vector2(5, 0));
+        devices.ReportMotion(new Vector2(200, 0));
     }
 }

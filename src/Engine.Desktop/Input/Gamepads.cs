@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Vorax.Engine.Desktop;
 
-/// <summary>All gamepads that are plugged in. The one that the player holds plays and shakes; he takes up another by using it.</summary>
+/// <summary>All gamepads that are plugged in. The one that the player used last plays, and shakes while he uses no mouse.</summary>
 public sealed unsafe class Gamepads : IDisposable
 {
     private const float FullAxis = short.MaxValue;
@@ -12,9 +12,13 @@ public sealed unsafe class Gamepads : IDisposable
     // Shaking goes on for so long when nobody changes it; the caller repeats it in time.
     private const uint RumbleMilliseconds = 1000;
 
+    // Remappers show one gamepad as two, which say the same almost at once. Nobody changes hands so quickly.
+    private const ulong NanosecondsToChange = 200_000_000;
+
     private readonly Devices devices;
     private readonly Dictionary<SDL_JoystickID, nint> open = [];
     private SDL_JoystickID inHand;
+    private ulong lastUse;
     private bool wasUnplugged;
 
     public Gamepads(Devices devices)
@@ -30,6 +34,8 @@ public sealed unsafe class Gamepads : IDisposable
     /// <summary>Shakes the left and the right side, 0 to 1 each.</summary>
     public void Shake(float left, float right)
     {
+        if (devices.LastUsed != InputDevice.Gamepad)
+            left = right = 0;
         if (open.TryGetValue(inHand, out nint pad))
             SDL_RumbleGamepad((SDL_Gamepad*)pad, Strength(left), Strength(right), RumbleMilliseconds);
     }
@@ -71,9 +77,8 @@ public sealed unsafe class Gamepads : IDisposable
             Log.Warning($"A gamepad cannot be used: {SDL_GetError()}");
             return;
         }
-        if (!open.ContainsKey(inHand))
-            inHand = id;
         open[id] = (nint)pad;
+        wasUnplugged = false;
         Log.Info($"Gamepad: {SDL_GetGamepadName(pad)}");
     }
 
@@ -91,7 +96,7 @@ public sealed unsafe class Gamepads : IDisposable
     private void HandleButton(in SDL_GamepadButtonEvent button)
     {
         if (button.down)
-            TakeUp(button.which);
+            TakeUp(button.which, button.timestamp);
         if (button.which == inHand && button.button <= LastButton)
             devices.Report(Control.PadSouth + button.button, button.down);
     }
@@ -100,20 +105,21 @@ public sealed unsafe class Gamepads : IDisposable
     private void HandleAxis(in SDL_GamepadAxisEvent axis)
     {
         if (Math.Abs(axis.value / FullAxis) >= Devices.Meant)
-            TakeUp(axis.which);
+            TakeUp(axis.which, axis.timestamp);
         if (axis.which == inHand && open.TryGetValue(inHand, out nint pad))
             ReportAxis((SDL_Gamepad*)pad, (SDL_GamepadAxis)axis.axis, axis.value);
     }
 
-    private void TakeUp(SDL_JoystickID id)
+    private void TakeUp(SDL_JoystickID id, ulong now)
     {
-        if (!open.TryGetValue(id, out nint handle))
+        bool isTwin = id != inHand && open.ContainsKey(inHand) && now < lastUse + NanosecondsToChange;
+        if (isTwin || !open.TryGetValue(id, out nint handle))
             return;
+        lastUse = now;
         wasUnplugged = false;
         if (id == inHand)
             return;
         inHand = id;
-        devices.ReleaseAll(InputDevice.Gamepad);
         var pad = (SDL_Gamepad*)handle;
         for (byte i = 0; i <= LastButton; i++)
             devices.Report(Control.PadSouth + i, SDL_GetGamepadButton(pad, (SDL_GamepadButton)i));

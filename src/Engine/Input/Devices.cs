@@ -12,7 +12,9 @@ public sealed class Devices
     private const float StickEnd = 0.95f;
     private const float LargestRest = 0.9f;
     private const int MostChangesWaiting = 3;
-    private const float LargestTremor = 2;
+
+    // Counts, a few millimetres. Less is a knock against the desk.
+    private const float MeantMotion = 100;
 
     /// <summary>So far, of its whole way, nothing on a gamepad moves by itself: somebody has taken it up.</summary>
     public const float Meant = 0.5f;
@@ -26,6 +28,7 @@ public sealed class Devices
     private Vector2 leftStick;
     private Vector2 rightStick;
     private Vector2 motionWaiting;
+    private Vector2 motionSincePress;
     private float turnsWaiting;
 
     public Devices()
@@ -57,6 +60,7 @@ public sealed class Devices
         set => field = Math.Clamp(value, 0, LargestRest);
     } = 0.2f;
 
+    /// <summary>On this one the player pressed something last, or pushed a stick past its half, or he has moved the mouse since.</summary>
     public InputDevice LastUsed { get; private set; }
 
     public bool IsAnythingHeld { get; private set; }
@@ -84,7 +88,7 @@ public sealed class Devices
         if (changesWaiting[i] > MostChangesWaiting)
             changesWaiting[i] -= 2;
         if (down)
-            LastUsed = control.Device();
+            (LastUsed, motionSincePress) = (control.Device(), default);
     }
 
     /// <summary>A key wrote a sign. Its way down is reported for itself.</summary>
@@ -135,8 +139,8 @@ public sealed class Devices
     /// <summary>Shows what was reported since the last call. Whoever turns keys into actions calls this once a frame.</summary>
     public void BeginFrame()
     {
-        // A mouse that moves only a little is no sign that the player has changed to it. Quick ones report each count by itself.
-        if (motionWaiting.LengthSquared() > LargestTremor * LargestTremor)
+        motionSincePress += motionWaiting;
+        if (motionSincePress.LengthSquared() > MeantMotion * MeantMotion)
             LastUsed = InputDevice.KeyboardAndMouse;
         Follow(Control.PadLeftStickUp, leftStick);
         Follow(Control.PadRightStickUp, rightStick);

@@ -6,6 +6,8 @@ namespace Vorax.Tests;
 
 public class GamepadTests
 {
+    private const ulong TimeToChange = 250_000_000;
+
     [Fact]
     public unsafe void A_gamepad_plays_and_lets_go_of_everything_when_unplugged()
     {
@@ -61,6 +63,7 @@ public class GamepadTests
         Read();
         Assert.Equal(1, devices[Control.PadLeftStickDown].Amount);
 
+        SDL_DelayNS(TimeToChange);
         SDL_SetJoystickVirtualButton(sparePad, (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, true);
         Read();
         Assert.True(devices[Control.PadEast].Held);
@@ -78,6 +81,28 @@ public class GamepadTests
             reader.Read();
             devices.BeginFrame();
         }
+    }
+
+    [Fact]
+    public unsafe void A_gamepad_that_the_system_shows_twice_presses_everything_once()
+    {
+        using var window = OffscreenWindow.Open();
+        var devices = new Devices();
+        using var reader = new DeviceReader(window, devices);
+        var (own, twin) = (Plug(), Plug());
+        reader.Read();
+        int presses = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            foreach (var id in (ReadOnlySpan<SDL_JoystickID>)[own, twin])
+            {
+                SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(id), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, i % 2 == 0);
+                reader.Read();
+                devices.BeginFrame();
+                presses += devices[Control.PadSouth].Pressed ? 1 : 0;
+            }
+        }
+        Assert.Equal(10, presses);
     }
 
     private static unsafe SDL_JoystickID Plug()

@@ -22,8 +22,8 @@ public sealed class DeviceActions(Devices devices) : IActionSource
         actions.walk = Shorten(
             Axes(actions, PlayerAction.WalkRight, PlayerAction.WalkLeft, PlayerAction.WalkForward, PlayerAction.WalkBack));
         actions.pointer = actions.isPointerFree ? devices.Pointer : Vector2.Zero;
-        actions.isPointing = actions.isPointerFree && devices.MouseMotion != Vector2.Zero;
         actions.device = devices.LastUsed;
+        actions.isPointing = actions.isPointerFree && actions.device == InputDevice.KeyboardAndMouse && devices.MouseMotion != Vector2.Zero;
         actions.isAnythingHeld = devices.IsAnythingHeld;
         actions.pressedControl = devices.PressedControl;
     }

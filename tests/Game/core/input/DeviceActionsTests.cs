@@ -112,8 +112,13 @@ public class DeviceActionsTests
         source.Fill(actions, Frame);
         Assert.True(actions.look.X > 0);
 
+        // Somebody knocks against the desk.
+        devices.ReportMotion(new Vector2(0, 30));
+        source.Fill(actions, Frame);
+        Assert.True(actions.look.X > 0);
+
         // Each report is a single count.
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < 200; i++)
             devices.ReportMotion(new Vector2(0, 1));
         devices.ReportStick(Control.PadRightStickUp, worn);
         source.Fill(actions, Frame);
