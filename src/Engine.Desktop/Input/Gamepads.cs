@@ -40,6 +40,25 @@ public sealed unsafe class Gamepads : IDisposable
             SDL_RumbleGamepad((SDL_Gamepad*)pad, Strength(left), Strength(right), RumbleMilliseconds);
     }
 
+    /// <summary>What stands on a button of the gamepad in use; null where that is nothing special.</summary>
+    public string? NameOf(Control control)
+    {
+        if (control is < Control.PadSouth or > Control.PadNorth || !open.TryGetValue(inHand, out nint pad))
+            return null;
+        return SDL_GetGamepadButtonLabel((SDL_Gamepad*)pad, (SDL_GamepadButton)(control - Control.PadSouth)) switch
+        {
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_A => "A",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "×",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "○",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "□",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "△",
+            _ => null,
+        };
+    }
+
     public void Dispose()
     {
         foreach (nint pad in open.Values)
@@ -120,6 +139,7 @@ public sealed unsafe class Gamepads : IDisposable
         if (id == inHand)
             return;
         inHand = id;
+        devices.ReportLayout();
         var pad = (SDL_Gamepad*)handle;
         for (byte i = 0; i <= LastButton; i++)
             devices.Report(Control.PadSouth + i, SDL_GetGamepadButton(pad, (SDL_GamepadButton)i));

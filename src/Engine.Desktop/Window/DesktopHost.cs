@@ -30,7 +30,7 @@ public sealed class DesktopHost : Host
         if (isMeasured)
             window.WaitsForDisplay = false;
         reader = new DeviceReader(window, world.Devices);
-        world.Devices.LayoutNames = DeviceReader.NameInLayout;
+        world.Devices.LayoutNames = control => DeviceReader.NameInLayout(control) ?? reader.Gamepads.NameOf(control);
         renderer = new Renderer(window.Gl);
         renderer.Pace = isMeasured ? null : new Pace(renderer.Device.DrawsWithProcessor);
         world.Draw = Draw;
