@@ -80,9 +80,6 @@ public static class BossBar
 
         public float Drop;
 
-        // The first view belongs to the boss himself.
-        protected override float Shown => GameManager.Instance is { state: GameManager.GameState.Ready } ? 0 : base.Shown;
-
         public void Show<T>(BossHealthBarElement<T> piece) where T : struct, Enum =>
             (piece.innerMeshRenderer, piece.middleMeshRenderer, piece.outerMeshRenderer) = (inner, middle, outer);
 

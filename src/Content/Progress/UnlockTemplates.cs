@@ -15,7 +15,7 @@ internal static class UnlockTemplates
     public static readonly Template KillstreakTip = Tip("killstreak", Icons.Gun, VoiceLines.KillStreakTip);
     public static readonly Template CompleteKillTip = Tip("complete_kill", Icons.Target);
     public static readonly Template MissileLauncherTip = Tip("missile_launcher", Icons.Bomb);
-    public static readonly Template SeekboiTip = Tip("seekboi", Icons.Crosshair, VoiceLines.Weapons[3]);
+    public static readonly Template SeekboiTip = Tip("seekboi", Icons.Crosshair);
     public static readonly Template Review = new("Review prompt", BuildReview);
 
     private static void BuildCodex(GameObject root)

@@ -1,4 +1,5 @@
 using Vorax.Content.Enemies;
+using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Zones;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.Campaign.SpawnWaveData;
@@ -60,8 +61,9 @@ internal static class OtherLessons
 
     public static readonly LevelData Advanced = Lesson.In<AdvancedTutorial>("Lesson_Advanced", [Targets], static (lesson, card) =>
     {
-        lesson.zipTutorial = card.Explain("lesson_zip", Films.Zip);
-        lesson.blinkTutorial = card.Explain("lesson_blink", Films.Blink);
+        lesson.welcome = VoiceLines.TutorialWelcome;
+        lesson.zipTutorial = card.Explain("lesson_zip", Films.Zip, VoiceLines.TutorialZip);
+        lesson.blinkTutorial = card.Explain("lesson_blink", Films.Blink, VoiceLines.TutorialBlink);
         lesson.zipPickups = Hideouts;
         lesson.blinkLevelData = Targets;
     }).After(FirstZone.TheLongNight);

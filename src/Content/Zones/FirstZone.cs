@@ -3,6 +3,7 @@ using Vorax.Content.Bosses;
 using Vorax.Content.Enemies;
 using Vorax.Content.Hazards;
 using Vorax.Content.Match;
+using Vorax.Content.Sounds.Voices;
 using Vorax.Content.Weapons;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.Campaign.SpawnWaveData;
@@ -32,6 +33,7 @@ internal static class FirstZone
     {
         levelName = "Level_1-1",
         levelDisplayName = "level_name_1_1",
+        introTip = VoiceLines.InGameTips[0],
         levelEnvironment = LevelData.LevelEnvironments.OilRig,
         gameMode = GameManager.GameMode.Annihilation,
         music = AudioManager.MusicEvents.Music_Play_Rig,
@@ -81,6 +83,7 @@ internal static class FirstZone
     {
         levelName = "Level_1-2",
         levelDisplayName = "level_name_1_2",
+        introTip = VoiceLines.InGameTips[1],
         levelEnvironment = LevelData.LevelEnvironments.OilRig,
         gameMode = GameManager.GameMode.Timed,
         gameDuration = 150,

@@ -21,6 +21,9 @@ public sealed class AdvancedTutorial : TutorialBase
     public IReadOnlyList<Vector3> zipPickups = [];
     public LevelData blinkLevelData = new();
 
+    /// <summary>Spoken over the start menu.</summary>
+    public AudioData? welcome;
+
     public AdvancedTutorialState tutorialState { get; set; }
 
     public override void InitializeTutorial()
@@ -28,7 +31,7 @@ public sealed class AdvancedTutorial : TutorialBase
         base.InitializeTutorial();
         tutorialState = AdvancedTutorialState.Begin;
         LevelSettings.mods.infiniteSlowmo = true;
-        PlayVoiceOver("Player_UI_Tutorial_Welcome");
+        Speak(welcome);
     }
 
     public override void ProgressTutorialState()
@@ -62,7 +65,6 @@ public sealed class AdvancedTutorial : TutorialBase
         if (tutorialState == AdvancedTutorialState.Zip)
         {
             ShowInstructions(zipTutorial);
-            PlayVoiceOver("Player_UI_Tutorial_Zip");
             ShowCounter("0", $"/{ZipPickups}", countsPickups: true);
             StartOnHook(() => Practise(CatchFleeing(ZipPickups, zipPickups)));
         }
@@ -71,7 +73,6 @@ public sealed class AdvancedTutorial : TutorialBase
             player.blinkAllowed = true;
             player.shootingAllowed = false;
             ShowInstructions(blinkTutorial);
-            PlayVoiceOver("Player_UI_Tutorial_Blink");
             ShowCounter("0", $"/{blinkPointRequirement}", countsPickups: false);
             StartOnHook(() => Practise(ScorePoints(blinkLevelData, blinkPointRequirement)));
         }

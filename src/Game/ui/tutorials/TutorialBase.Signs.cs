@@ -54,21 +54,20 @@ public abstract partial class TutorialBase
         else
             tutorialTitle?.SetStringId(instructions.title);
         tutorialText?.SetStringId(instructions.text);
-        if (instructions.audioData is { } line && GameSettingsManager.language == LocalizationManager.Language.English)
-            AudioManager.Instance?.PlayAudio(line, tutorialText?.Object ?? Object, subtitlesTrigger);
+        Speak(instructions.audioData);
         playerStartActions.Add(() => SetInstructionsActive(instructions, false));
+    }
+
+    protected void Speak(AudioData? line)
+    {
+        if (line is not null && GameSettingsManager.language == LocalizationManager.Language.English)
+            AudioManager.Instance?.PlayAudio(line, tutorialText?.Object ?? Object, subtitlesTrigger);
     }
 
     private void SetInstructionsActive(TutorialInstructions instructions, bool active)
     {
         tutorialTextAnimator?.SetBool(AnimatorHashes.IsActive, active);
         instructions.videoAnimator?.SetBool(AnimatorHashes.IsActive, active);
-    }
-
-    public void PlayVoiceOver(string eventName)
-    {
-        if (tutorialText is not null)
-            World.Sound.Post(eventName, tutorialText.Object);
     }
 
     public void StopVoiceOver()

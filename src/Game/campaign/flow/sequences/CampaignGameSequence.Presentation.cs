@@ -8,7 +8,9 @@ public partial class CampaignGameSequence
 
     /// <summary>The highest points begin so much later than the lowest.</summary>
     private const float LatestHookPoint = 1.3f;
-    private const float PauseBeforeTip = 2.5f;
+
+    /// <summary>Before anybody speaks of a boss one sees him.</summary>
+    private const float PauseBeforeBoss = 2.5f;
 
     private void HideHookPoints()
     {
@@ -42,7 +44,8 @@ public partial class CampaignGameSequence
             yield break;
         if (levelData.introTip is { } own)
         {
-            yield return Wait.Seconds(PauseBeforeTip);
+            if (levelData.gameMode == GameManager.GameMode.Boss)
+                yield return Wait.Seconds(PauseBeforeBoss);
             audio.PlayAudio(own, gameManager.Object, gameManager.subtitlesTrigger);
         }
         else if (TipsOfMode(audio) is { audioDataItems.Count: > 0 } tips)
