@@ -60,7 +60,7 @@ internal class HudText : HudPart, ITextElement
     {
         var part = new GameObject(name, hud).Add<T>();
         (part.Anchor, part.Place) = (anchor, place);
-        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = OutlineUnits / size };
+        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = MathF.Min(OutlineUnits / size, 0.15f) };
         return part;
     }
 
