@@ -118,7 +118,6 @@ public abstract partial class GrappleGunBase
         {
             slowmoActive = false;
             FireZip(hit?.point ?? latestZipTarget.Position, hit?.target ?? latestZipTarget, canBlink, false);
-            hit?.rigidbody?.Object.Get<ImpactableSurface>()?.Impact(hit.Value.point, hit.Value.normal);
         }
         else
         {

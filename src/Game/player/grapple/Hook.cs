@@ -108,8 +108,10 @@ public sealed class Hook : Component, IPoolable
 
     protected override void OnContactEnter(in Contact contact)
     {
-        if (BitesInto(contact.OtherObject))
-            Attach(contact.Point, contact.OtherObject);
+        if (attached || !BitesInto(contact.OtherObject))
+            return;
+        contact.Other.Object.Get<ImpactableSurface>()?.Impact(contact.Point, contact.Normal);
+        Attach(contact.Point, contact.OtherObject);
     }
 
     protected override void OnTriggerEnter(Collider mine, Collider other)

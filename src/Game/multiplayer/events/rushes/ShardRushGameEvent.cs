@@ -78,13 +78,21 @@ public sealed class ShardRushGameEvent : GameEvent
         else if (!isFoughtFor && now - zoneBegan > LongestAbsence)
             EndEvent();
         else if (now - zoneBegan > SecondsOfZone || (isFoughtFor && hub.spawnState != SpawnHub.SpawnState.Active))
-            GoTo(zone + 1);
+            GoOn();
     }
 
     protected override void Stop() => LetGo();
 
     protected override Pose? ChoosePlace(NetworkedPlayer player) =>
         player.body is { } body && Hub is { } hub ? HubGrounds.Instance?.ChooseFree(hub.ground.returnPlaces, body) : null;
+
+    private void GoOn()
+    {
+        if (zone + 1 < shuffledSpawnHubs.Count)
+            GoTo(zone + 1);
+        else
+            EndEvent();
+    }
 
     private void GoTo(int next)
     {
