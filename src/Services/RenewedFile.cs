@@ -10,7 +10,7 @@ internal static class RenewedFile
     {
         try
         {
-            return File.GetLastWriteTimeUtc(File.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path);
+            return File.GetLastWriteTimeUtc(File.ResolveLinkTarget(Path.GetFullPath(path), returnFinalTarget: true)?.FullName ?? path);
         }
         catch (IOException)
         {
