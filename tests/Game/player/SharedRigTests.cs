@@ -88,6 +88,29 @@ public class SharedRigTests
     }
 
     [Fact]
+    public void A_gate_flown_through_with_the_menu_open_turns_the_speed_of_before()
+    {
+        using var stage = Share();
+        var exit = new GameObject("Exit").Enter();
+        exit.SetPose(new(500, 0, 0), Maths.Euler(0, 90, 0));
+        var gate = new GameObject("Gate") { LocalPosition = new(0, 0, 10) };
+        var opening = gate.Add<BoxCollider>();
+        (opening.Size, opening.IsTrigger) = (new(20, 20, 4), true);
+        var portal = gate.Add<WarpPortal>();
+        (portal.layerMask, portal.exitTransform) = (Layers.Mask(Layers.Player), exit);
+        gate.Enter();
+        stage.Player.rigidbody!.UseGravity = false;
+        stage.Player.rigidbody.Drag = 0;
+        stage.Player.StartPlayerWithVelocity(new(0, 0, 100));
+        stage.Player.pauseMenuController!.SetTimePause(true);
+        stage.Run(1);
+        Assert.True(stage.Player.Position.X > 400, $"{stage.Player.Position}");
+        stage.Player.pauseMenuController.SetTimePause(false);
+        stage.Run(0.5f);
+        Assert.True(Vector3.Distance(new(100, 0, 0), stage.Player.Velocity) < 0.1f, $"{stage.Player.Velocity}");
+    }
+
+    [Fact]
     public void A_dash_catches_prey_that_flies_on()
     {
         using var stage = Share();

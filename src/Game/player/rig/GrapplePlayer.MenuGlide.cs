@@ -37,6 +37,9 @@ public sealed partial class GrapplePlayer
         body.Kinematic = !isStarted || shareOfVelocity == 0;
     }
 
+    /// <summary>The body flies another way now, and so it does after the menu.</summary>
+    internal void TurnVelocityBeforeMenu(Vector3 direction) => velocityBeforeMenu = direction * velocityBeforeMenu.Length();
+
     /// <summary>The body has a new speed, which is not the one from before the menu.</summary>
     private void ReplaceVelocityBeforeMenu(Vector3 velocity)
     {

@@ -27,6 +27,8 @@ public sealed class WarpPortal : Component
             player.ReleaseGrapples();
             player.StopAimingZips();
             player.LookInDirection(exitTransform.Forward);
+            if (redirectVelocityToExitForward)
+                player.TurnVelocityBeforeMenu(exitTransform.Forward);
         }
         body.Object.Position = exitTransform.Position + Vector3.Transform(body.Object.Position - Position, exitTransform.Rotation);
         body.Velocity = velocity;
