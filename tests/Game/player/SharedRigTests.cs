@@ -187,6 +187,28 @@ public class SharedRigTests
         Assert.True(player.isStarted && player.Velocity.Length() > 1);
     }
 
+    [Fact]
+    public void Who_comes_back_with_his_trigger_held_shoots_when_he_presses_it_anew()
+    {
+        using var stage = Share();
+        int shots = 0;
+        stage.Player.handRight.pistol!.onFire.Add(() => shots++);
+        stage.Keys.Hold(PlayerAction.Fire);
+        stage.Run(0.5f);
+        Assert.True(shots > 0);
+        stage.Player.WaitForReturn("", PlayerEntity.PlayerEntityType.Elite, DamageTypes.Projectile);
+        stage.Run(RemotePlayer.SecondsDown);
+        stage.Player.ReturnTo(new Pose(new(0, 50, 0), Quaternion.Identity));
+        shots = 0;
+        stage.Run(1);
+        Assert.Equal(0, shots);
+        stage.Keys.Release(PlayerAction.Fire);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.Fire);
+        stage.Run(0.5f);
+        Assert.True(shots > 0);
+    }
+
     [Theory]
     [InlineData("Maja", PlayerEntity.PlayerEntityType.Unknown, DamageTypes.Projectile, "Getötet von Maja\n")]
     [InlineData("", PlayerEntity.PlayerEntityType.Elite, DamageTypes.Projectile, "Getötet von Ballermann\n")]

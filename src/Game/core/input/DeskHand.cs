@@ -18,6 +18,8 @@ internal sealed class DeskHand(HeadsetHand device, Vector3 besideEye)
         trigger.Follow(fires, Grip.isPressed, gun, device.Trigger);
     }
 
+    public void LetGoOfTrigger() => trigger.LetGo(device.Trigger);
+
     /// <summary>Tells whether the hook has bitten since the last call.</summary>
     public bool HasJustHooked(IDeskGun? gun)
     {

@@ -61,6 +61,13 @@ public sealed class DeskHands : Component, IHeadsetDriver
     /// <summary>Looks straight ahead again.</summary>
     public void LevelView() => pitch = 0;
 
+    /// <summary>Fire that is held down now ends until it is pressed anew.</summary>
+    public void LetGoOfTriggers()
+    {
+        left.LetGoOfTrigger();
+        right.LetGoOfTrigger();
+    }
+
     private void PressHands()
     {
         var actions = World.Actions;

@@ -8,9 +8,19 @@ public sealed class DeskTrigger
 {
     private bool isHidden;
     private bool wasHeld;
+    private bool awaitsPress;
+
+    /// <summary>Who holds it down has to press it anew. That is no release, which would set off a charged weapon.</summary>
+    public void LetGo(ButtonState trigger)
+    {
+        awaitsPress |= wasHeld;
+        trigger.Settle(false);
+    }
 
     public void Follow(bool held, bool isGripPressed, IDeskGun? gun, ButtonState trigger)
     {
+        awaitsPress &= held;
+        held &= !awaitsPress;
         bool wasHidden = isHidden;
         isHidden = gun is not null && (gun.hookPosition is not null || (isGripPressed && gun.canHook));
         if (isHidden != wasHidden)

@@ -30,6 +30,8 @@ public sealed partial class GrapplePlayer
     {
         holders.Set(HeldBy.Death, false);
         Put(place);
+        // Nothing can hurt him until he does something: what he has held down since before is no deed.
+        Get<DeskHands>()?.LetGoOfTriggers();
         if (!IsHeld)
             ResetAbilities();
     }
