@@ -38,7 +38,6 @@ public abstract class SubtitlesTrigger : Component
 
     public void Stop() => displayController.Stop();
 
-    // Where no voice can be heard its words come by themselves.
-    private bool IsWanted(SubtitlesData.SubtitlesDisplayType type) => World.Sound.Output is null || GameSettingsManager.dialogueVolume <= 0
-        || (type == SubtitlesData.SubtitlesDisplayType.Story ? GameSettingsManager.storySubtitles : GameSettingsManager.gameplaySubtitles);
+    private static bool IsWanted(SubtitlesData.SubtitlesDisplayType type) =>
+        type == SubtitlesData.SubtitlesDisplayType.Story ? GameSettingsManager.storySubtitles : GameSettingsManager.gameplaySubtitles;
 }
