@@ -78,12 +78,14 @@ public abstract partial class Pickup
     {
         if (!isGettingCollected || !attractedTo.Exists())
             return;
-        float near = Math.Clamp(Vector3.Distance(Position, attractedTo.Position) / ShrinkDistance, 0, 1);
-        float size = Math.Clamp(1.1f * near - 0.1f, 0, 1);
+        float size = SizeAt(Vector3.Distance(Position, attractedTo.Position));
         Object.LocalScale = new Vector3(size);
         for (int i = 0; i < trailRenderers.Count; i++)
             trailRenderers[i].WidthFactor = trailRenderersOriginalMultiplier[i] * size;
     }
+
+    /// <summary>Share of its full size so far from whoever gets it. Otherwise it would fill his eye.</summary>
+    internal static float SizeAt(float distance) => Math.Clamp(1.1f * Math.Min(distance / ShrinkDistance, 1) - 0.1f, 0, 1);
 
     private void SetAttractionRadius()
     {

@@ -151,6 +151,7 @@ public sealed class NetworkedShard : NetworkComponent, IShard
     {
         var own = EntityManager.Instance?.networkedPlayer;
         bool isOpen = own is not null && Event?.Holds(own) == true && launch.Value.dropped != own.Identity;
+        Object.LocalScale = new Vector3(isGettingCollected && Collector is { } body ? Pickup.SizeAt(Vector3.Distance(Position, body.Position)) : 1);
         double left = launch.Value.time + Life - now;
         bool isLit = left > SecondsOfBlinking || left % BlinkPeriod > BlinkPeriod / 2;
         collectable.SetActive(isLit && isOpen);
