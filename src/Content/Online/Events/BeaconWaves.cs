@@ -50,7 +50,7 @@ internal static class BeaconWaves
     [
         Clear(1.5f, Group(Grunt, 7, Position.Random), Risen(Zombie, 4, delay: 1)),
         Clear(2, Group(Ram, 5, Position.Center, beside: FromLava), Group(Grunt, 5, Position.Random, delay: 2), Risen(Zombie, 5, delay: 1)),
-        Clear(2, Group(Grunt, 4, Position.Random), Risen(TwisterTemplates.ZombieTwister, 1, delay: 1), Group(Ram, 3, Position.Center, delay: 4, beside: FromLava), Group(Stinger, 2, Position.Random, delay: 2)),
+        Clear(2, Risen(Zombie, 4, delay: 1), Risen(TwisterTemplates.ZombieTwister, 1, delay: 1), Group(Ram, 3, Position.Center, delay: 4, beside: FromLava), Group(Stinger, 2, Position.Random, delay: 2)),
     ];
 
     /// <summary>A fortress: guardians shield all others, and then a brain comes down with its guards about it.</summary>
