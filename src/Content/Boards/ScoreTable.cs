@@ -104,7 +104,7 @@ internal sealed class ScoreTable : Appearing
     private static void DrawRow(Canvas canvas, ScoreboardEntry entry, Rect row, int index)
     {
         if (entry.isPlayer)
-            canvas.Box(row.Inset(0.006f), Paint.Across(MenuColors.Gold.WithAlpha(0.34f), MenuColors.Gold.WithAlpha(0.06f)), 0.015f);
+            canvas.Box(row.Inset(0.006f), Paint.Across(MenuColors.Gold.WithAlpha(0.12f), MenuColors.Gold.WithAlpha(0.03f)), 0.015f);
         else if (index % 2 == 0)
             canvas.Box(row.Inset(0.006f), MenuColors.Light.WithAlpha(0.05f), 0.015f);
         float alpha = entry.score is null ? 0.3f : 1;

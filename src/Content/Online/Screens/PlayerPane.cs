@@ -108,7 +108,7 @@ internal sealed class PlayerPane : Appearing
     private void DrawRow(Canvas canvas, PlayerListEntry entry, Rect row, int index)
     {
         if (entry.isHighlighted)
-            canvas.Box(row.Inset(0.006f), Paint.Across(MenuColors.Gold.WithAlpha(0.34f), MenuColors.Gold.WithAlpha(0.06f)), 0.015f);
+            canvas.Box(row.Inset(0.006f), Paint.Across(MenuColors.Gold.WithAlpha(0.12f), MenuColors.Gold.WithAlpha(0.03f)), 0.015f);
         else if (index % 2 == 0)
             canvas.Box(row.Inset(0.006f), MenuColors.Light.WithAlpha(0.05f), 0.015f);
         float middle = row.Center.Y;

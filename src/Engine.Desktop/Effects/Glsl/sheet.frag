@@ -71,7 +71,8 @@ float letter(vec2 uv, float pixel)
         float share = clamp(1.0 - (away - halfWidth) / blur, 0.0, 1.0);
         return share * share;
     }
-    return band(away, halfWidth, pixel);
+    // Nothing is known beyond the reach: wide outlines of small letters end before it, else they fill their boxes.
+    return band(away, min(halfWidth, max(reach - pixel * 0.5, 0.0)), pixel);
 }
 
 vec3 toScreen(vec3 light)

@@ -55,7 +55,7 @@ public static class Typeface
     {
         var all = new Dictionary<int, Letter>();
         foreach (var (sign, drawing) in LatinLetters.Drawings)
-            all[sign] = new Letter(new Strokes(drawing), char.IsAsciiDigit(sign) ? FigureWidth : sign == ':' ? 0.3f : null);
+            all[sign] = new Letter(new Strokes(drawing), char.IsAsciiDigit(sign) ? FigureWidth : sign switch { ':' => 0.32f, '+' => 0.5f, _ => null });
         foreach (var (drawing, whole, bases) in LatinLetters.Accents)
             AddMarked(all, drawing, whole, bases, CapitalRise);
         foreach (var (drawing, whole, bases) in LatinLetters.Hooks)

@@ -8,7 +8,7 @@ public static class NumberFormatUtility
     private const string Grouped = "#,##0";
 
     private static readonly NumberFormatInfo commaSeparatedFormat = SeparatedBy(",");
-    private static readonly NumberFormatInfo spaceSeparatedFormat = SeparatedBy(" ");
+    private static readonly NumberFormatInfo spaceSeparatedFormat = SeparatedBy("\u00A0");
     private static readonly NumberFormatInfo nonSeparatedFormat = SeparatedBy("");
 
     public static string Score(long score) => GetSpaceSeparatedNumber(score);

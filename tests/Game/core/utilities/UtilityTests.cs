@@ -21,8 +21,8 @@ public sealed class UtilityTests : IDisposable
     [Fact]
     public void Numbers_are_grouped_for_the_eye()
     {
-        Assert.Equal("1 234 567", NumberFormatUtility.Score(1234567));
-        Assert.Equal("-1 500", NumberFormatUtility.Score(-1500));
+        Assert.Equal("1\u00A0234\u00A0567", NumberFormatUtility.Score(1234567));
+        Assert.Equal("-1\u00A0500", NumberFormatUtility.Score(-1500));
         Assert.Equal("18,446,744,073,709,551,615", NumberFormatUtility.XP(ulong.MaxValue));
         Assert.Equal("1234", NumberFormatUtility.Rank(1234));
         Assert.Equal("0", NumberFormatUtility.Credits(0));
