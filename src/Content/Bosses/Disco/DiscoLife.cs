@@ -192,14 +192,14 @@ internal sealed class DiscoLife : Component
 
     private void LoseHoops()
     {
-        for (int i = Math.Max(1, boss.remainingCycles); i < Hoops.Length; i++)
+        for (int i = Math.Max(1, boss.GetCycle()); i < Hoops.Length; i++)
         {
             if (!Hoops[i].Active)
                 continue;
             Hoops[i].SetActive(false);
             SimplePool.Spawn(HoopBreaks, Position, Rotation);
             // For whoever is near enough. On Hard it is given once.
-            if (LevelSettings.difficulty != LevelSettings.Difficulty.Hard || i == Hoops.Length - 1)
+            if (IsDecidedHere && (LevelSettings.difficulty != LevelSettings.Difficulty.Hard || i == Hoops.Length - 1))
                 SimplePool.Spawn(Gift, Position, Quaternion.Identity);
         }
     }

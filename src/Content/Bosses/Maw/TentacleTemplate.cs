@@ -205,12 +205,15 @@ internal static class TentacleTemplate
         point.deathEffectPrefab = Blast;
         point.threatIndicatorAnimator = SnakeParts.AddMark(root, 8);
         point.onDeathShown.Add(armour.PlayExplode);
+        point.onReset.Add(MakeWhole);
+        point.onDeathTakenBack.Add(MakeWhole);
+
         // Switched off and on it is as it was at first.
-        point.onReset.Add(() =>
+        void MakeWhole()
         {
             armour.Object.SetActive(false);
             armour.Object.SetActive(true);
-        });
+        }
     }
 
     // In place its shells are part of the gland; those that fly off are seen only then.

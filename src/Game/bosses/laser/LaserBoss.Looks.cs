@@ -9,6 +9,7 @@ public sealed partial class LaserBoss
     private const byte EyeGathersLight = 4;
     private const byte EyeBurns = 5;
     private const byte EyeCloses = 6;
+    private const byte IsHurtEnough = 7;
 
     private static readonly int OpenMouth = Animator.Hash("Open Mouth");
     private static readonly int CloseMouth = Animator.Hash("Close Mouth");
@@ -52,6 +53,14 @@ public sealed partial class LaserBoss
             animator?.SetTrigger(ExtractArms);
     }
 
+    private void ShowPain(float damage)
+    {
+        if (laserBossState == LaserBossStates.Weakened)
+            animator?.SetTrigger(Flinch);
+        else if (laserBossState == LaserBossStates.MegaLaser)
+            animator?.SetTrigger(OpenMouthedFlinch);
+    }
+
     private static bool IsInPain(LaserBossStates state) =>
         state is LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath or LaserBossStates.Weakened;
 
@@ -86,6 +95,9 @@ public sealed partial class LaserBoss
             case EyeBurns:
                 beams.Burn(laserProjectilePrefab, laserTransform ?? Object);
                 PostNews("Enemy_Laser_Boss_Laser_Beam", age);
+                break;
+            case IsHurtEnough when IsNews(age):
+                SimplePool.Spawn(weakenedStateFinishEffectPrefab, Position, Quaternion.Identity);
                 break;
         }
     }

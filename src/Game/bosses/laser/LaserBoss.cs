@@ -74,6 +74,7 @@ public sealed partial class LaserBoss : EnemyAI
         initialWeakenedCycles = minimumWeakenedCycles;
         initialMoveSpeed = movementController?.movementSettings.moveSpeed ?? 0;
         Object.GetAllInChildren(limbs, includeInactive: true);
+        onDamaged.Add(ShowPain);
     }
 
     protected override void SetDifficultySettings(LevelSettings.Difficulty difficulty)
@@ -156,16 +157,12 @@ public sealed partial class LaserBoss : EnemyAI
 
     private void CountHit(float weight)
     {
-        if (laserBossState == LaserBossStates.Weakened)
-            animator?.SetTrigger(Flinch);
-        else if (laserBossState == LaserBossStates.MegaLaser)
-            animator?.SetTrigger(OpenMouthedFlinch);
         Escalate();
         remainingCycleDamage -= weight;
         if (remainingCycleDamage > 0)
             return;
-        SimplePool.Spawn(weakenedStateFinishEffectPrefab, Position, Quaternion.Identity);
         ConeOfDeath();
+        Next(IsHurtEnough);
         remainingCycleDamage = CycleDamage;
     }
 

@@ -227,6 +227,8 @@ public sealed partial class MawBoss
 
     private void Brain_OnDeathVFX()
     {
+        if (!IsDecidedHere)
+            return;
         ClearElectrifiedHookPoints();
         CancelPortalBurst();
         brainVorax?.DespawnVoraxUnits();

@@ -18,7 +18,7 @@ public sealed class MawBrain : EnemyAI
     /// <summary>Carries a <see cref="MawBossDeathExplosion"/>.</summary>
     public Template? deathSequenceVFXPrefab;
 
-    /// <summary>Its last scene begins.</summary>
+    /// <summary>Its last scene begins, in every world.</summary>
     public readonly AuthoredEvent onDeathVFX = new();
 
     /// <summary>A share of its health is gone.</summary>
@@ -76,7 +76,6 @@ public sealed class MawBrain : EnemyAI
         var home = ground;
         movementController?.Idle();
         activeShield.OrNone()?.Kill(blow.By, blow.Type);
-        onDeathVFX.Raise();
         if (PlayLastScene() is { } scene)
             scene.OnSequenceComplete += FinishDeath;
         else
@@ -100,6 +99,7 @@ public sealed class MawBrain : EnemyAI
 
     private MawBossDeathExplosion? PlayLastScene()
     {
+        onDeathVFX.Raise();
         var scene = SimplePool.Spawn(deathSequenceVFXPrefab, Position, Rotation)?.Get<MawBossDeathExplosion>();
         if (rendererColorManager is not null)
             rendererColorManager.Enabled = false;
