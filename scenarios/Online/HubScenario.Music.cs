@@ -6,13 +6,16 @@ namespace Vorax.Scenarios;
 // What those who arrive, fight a giant, fly away from him and fell him hear, and somebody who is far from all of it.
 public sealed partial class HubScenario
 {
-    /// <summary>Whoever flies away from a giant comes back in less, or has left him.</summary>
-    private const double SecondsToPart = 7;
+    /// <summary>Whoever flies past a giant has gone again by then.</summary>
+    private const double SecondsOfPassage = 8;
+
+    /// <summary>Whoever stays with him longer hears his piece, and the place's once he has left for so long.</summary>
+    private const double SecondsToMeet = 14;
+    private const double SecondsToPart = 47;
 
     /// <summary>A giant's piece ends in its own time.</summary>
     private const double LongestFarewell = 20;
 
-    private const double SecondsOfStay = 12;
     private const double SecondsOfMusic = 6;
 
     private static readonly Vector3 BesideGiant = new(0, 60, -120);
@@ -43,23 +46,34 @@ public sealed partial class HubScenario
         bench.Stepped += () =>
         {
             bool stands = beacon.giant is { isBeaten: false };
-            ears[0].Expect(stands && isNear ? Giants.Music[which.entityPrefab!] : place, bench.Now, stands ? SecondsToPart : LongestFarewell);
+            ears[0].Expect(stands && isNear ? Giants.Music[which.entityPrefab!] : place, bench.Now, stands ? isNear ? SecondsToMeet : SecondsToPart : LongestFarewell);
             ears[1].Expect(place, bench.Now, farewell: 0);
         };
         bench.Run(SecondsOfMusic);
         MakeSturdy(bench.Server.World);
         using (bench.Server.World.Enter())
             beacon.Bring(which);
-        foreach (var stay in (Vector3[])[BesideGiant, FiveWorldsLayout.LandingLine[0], BesideGiant])
-        {
-            isNear = stay == BesideGiant;
-            for (double end = bench.Now + SecondsOfStay; bench.Now < end; bench.Run(1))
-                PlayerPlace.Put(fighter.World, stay, Vector3.Zero);
-        }
+        var away = FiveWorldsLayout.LandingLine[0];
+        Stay(BesideGiant, SecondsOfPassage);
+        Stay(away, SecondsOfPassage);
+        isNear = true;
+        Stay(BesideGiant, SecondsToMeet + SecondsOfMusic);
+        Stay(away, SecondsOfPassage);
+        Stay(BesideGiant, SecondsOfPassage);
+        isNear = false;
+        Stay(away, SecondsToPart + SecondsOfMusic);
+        isNear = true;
+        Stay(BesideGiant, SecondsToMeet + SecondsOfMusic);
         using (bench.Server.World.Enter())
             beacon.giant!.Kill(null, DamageTypes.System);
         bench.Run(LongestFarewell + SecondsOfMusic);
         return ears;
+
+        void Stay(Vector3 place, double seconds)
+        {
+            for (double end = bench.Now + seconds; bench.Now < end; bench.Run(1))
+                PlayerPlace.Put(fighter.World, place, Vector3.Zero);
+        }
     }
 
     private static MusicEar ListenToArena()

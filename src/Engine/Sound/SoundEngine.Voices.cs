@@ -169,7 +169,7 @@ public sealed partial class SoundEngine
         playing.RemoveAt(index);
         Silence(one);
         var (id, ended) = (one.Id, one.Ended);
-        one.Stream?.Close();
+        PutAway(one);
         one.Stream = null;
         one.On = null;
         one.Ended = null;

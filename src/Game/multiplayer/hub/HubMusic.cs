@@ -1,13 +1,16 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// On a client: the place's own piece plays from arrival on, and a giant's while he fights near the player. Each begins only where the
-/// other one ends.
+/// On a client: the place's own piece plays from arrival on, and a giant's for those who stay with him. Whoever merely flies past, or
+/// takes part in an event, hears no change.
 /// </summary>
 public sealed class HubMusic : Component
 {
-    /// <summary>Whoever swings wide and comes back has not heard his piece begin anew.</summary>
-    private const double SecondsAway = 5;
+    /// <summary>Nobody needs so long to cross the bowl.</summary>
+    private const float SecondsToStay = 12;
+
+    /// <summary>Whoever swings wide, or dies and comes back, is still with him.</summary>
+    private const double SecondsAway = 45;
 
     /// <summary>A beaten giant's piece takes its leave, and the place has its own again at the latest now.</summary>
     private const double LongestFarewell = 18;
@@ -22,6 +25,7 @@ public sealed class HubMusic : Component
     private GrappleEnemy? giant;
     private uint life;
     private uint playing;
+    private float stayed;
     private double lastNear;
     private double? beatenAt;
 
@@ -31,10 +35,11 @@ public sealed class HubMusic : Component
     {
         if (bowl is null || EntityManager.Instance is not { player: { } player } registry)
             return;
-        bool isNear = bowl.IsSeenFrom(player.Position, sawIt: giant is not null);
+        bool isNear = GameEventManager.Instance is not { localEvent: not null } && bowl.IsSeenFrom(player.Position, sawIt: giant is not null);
+        stayed = Math.Clamp(stayed + (isNear ? Clock.UnscaledDeltaTime : -Clock.UnscaledDeltaTime), 0, SecondsToStay);
         if (giant is not null)
             Follow(giant, isNear);
-        else if (isNear && Find(registry) is { } found)
+        else if (stayed == SecondsToStay && Find(registry) is { } found)
             Greet(found);
     }
 
@@ -52,6 +57,7 @@ public sealed class HubMusic : Component
     {
         (giant, life) = (found, LifeOf(found));
         lastNear = Clock.UnscaledTime;
+        World.Sound.Keep(playing);
         Play(pieces[found.Object.Template!]);
         // Whoever comes late hears how far the fight has come.
         if (found.lifeCycleState == PlayerEntity.LifeCycleState.Active)
@@ -72,7 +78,9 @@ public sealed class HubMusic : Component
         bool isOver = beatenAt is { } end ? now > end + LongestFarewell || !World.Sound.IsPlaying(playing) : !isHere;
         if (!isOver && now <= lastNear + SecondsAway)
             return;
-        (this.giant, beatenAt) = (null, null);
+        if (isHere && beatenAt is null)
+            World.Sound.Keep(playing);
+        (this.giant, beatenAt, stayed) = (null, null, 0);
         Play(ownPiece);
     }
 

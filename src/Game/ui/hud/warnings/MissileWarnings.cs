@@ -1,9 +1,15 @@
 namespace Vorax.UI;
 
-/// <summary>Marks the nearest missiles and sounds the alarm, though never all the time.</summary>
+/// <summary>Marks the nearest missiles, sounds the alarm, though never all the time, and has the music beat faster as they come nearer.</summary>
 public sealed class MissileWarnings : Component
 {
     private const double missileAlertSoundRefireDelay = 6;
+
+    /// <summary>Seconds that a beat lasts at least before it calms down: a missile that swerves about a border does not make it stumble.</summary>
+    private const double LeastBeat = 1.5;
+
+    /// <summary>From calm to urgent.</summary>
+    private static readonly string[] Beats = ["No_Missile", "Twox", "Fourx", "Eightx"];
 
     /// <summary>One for each missile that can be shown at once.</summary>
     public List<HUDIndicator> missileIndicators = [];
@@ -12,6 +18,8 @@ public sealed class MissileWarnings : Component
     private readonly Comparison<IDisplayedMissile> nearestFirst;
     private double lastMissileAlertSoundTime = double.NegativeInfinity;
     private Vector3 eye;
+    private int beat;
+    private double mayCalmAt;
 
     // Made once: it sorts in every frame.
     public MissileWarnings() => nearestFirst = CompareDistance;
@@ -52,6 +60,23 @@ public sealed class MissileWarnings : Component
             if (isShown)
                 Mark(missileIndicators[i], activeMissiles[i]);
         }
+        Beat(isPaused);
+    }
+
+    private void Beat(bool isPaused)
+    {
+        int wanted = isPaused || !isAlarmed ? 0 : Vector3.Distance(activeMissiles[0].Position, eye) switch
+        {
+            < 50 => 3,
+            < 100 => 2,
+            _ => 1,
+        };
+        if (wanted >= beat)
+            mayCalmAt = Clock.Time + LeastBeat;
+        if (wanted == beat || (wanted < beat && !isPaused && Clock.Time < mayCalmAt))
+            return;
+        beat = wanted;
+        World.Sound.SetState("Missile_BPM", Beats[beat]);
     }
 
     private int CompareDistance(IDisplayedMissile a, IDisplayedMissile b) =>

@@ -67,7 +67,6 @@ public sealed class PointOfInterestIndicatorManager : Component
     /// <summary>From near to far.</summary>
     private readonly List<PointOfInterestIndicator> poiIndicators = new(MostAtOnce);
     private readonly ValueBlock values = new();
-    private string currentMissileBpmState = "";
     private float unseenFor;
     private int marks;
     private int pointers;
@@ -116,7 +115,6 @@ public sealed class PointOfInterestIndicatorManager : Component
         pointers = 0;
         for (int i = 0; i < poiIndicators.Count; i++)
             Point(i, eye);
-        UpdateMissileBpmState(eye);
     }
 
     public void AddPointOfInterest(PointOfInterest? pointOfInterest)
@@ -140,28 +138,6 @@ public sealed class PointOfInterestIndicatorManager : Component
         PointOfInterest.PointOfInterestType.Player => playerIndicatorPrefab,
         _ => null,
     };
-
-    /// <summary>The nearer a missile, the faster the music.</summary>
-    private void UpdateMissileBpmState(Camera eye)
-    {
-        float nearest = float.PositiveInfinity;
-        foreach (var indicator in poiIndicators)
-        {
-            if (indicator.pointOfInterest is { type: PointOfInterest.PointOfInterestType.Projectile } missile)
-                nearest = Math.Min(nearest, Vector3.Distance(eye.Position, missile.Position));
-        }
-        string state = nearest switch
-        {
-            < 50 => "Eightx",
-            < 100 => "Fourx",
-            < float.PositiveInfinity => "Twox",
-            _ => "No_Missile",
-        };
-        if (state == currentMissileBpmState)
-            return;
-        currentMissileBpmState = state;
-        World.Sound.SetState("Missile_BPM", state);
-    }
 
     private void Notice(GrappleEnemy enemy) => AddPointOfInterest(enemy.Get<PointOfInterest>());
 
