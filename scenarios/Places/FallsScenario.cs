@@ -34,7 +34,7 @@ public sealed class FallsScenario : Scenario
         yield return Wait.Run(guest.GetReady());
         var rig = guest.Rig;
         rig.StartPlayerWithVelocity(new Vector3(0, -50, 0));
-        rig.Position = new Vector3(30, arena.FallHeight + 45, -60);
+        rig.Position = new Vector3(30, arena.FallHeight + 45, -150);
         while (guest.Match.state != GameManager.GameState.Complete)
             yield return Wait.Frame;
         string place = arena.Name.ToLowerInvariant().Replace(' ', '_');

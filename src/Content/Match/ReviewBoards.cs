@@ -118,8 +118,8 @@ internal static class ReviewBoards
         ITextElement Add(string figure)
         {
             float x = FigureWidth * (column++ - 2.5f);
-            Board.WriteText(row, "level_review_stat_" + figure, new Vector2(x, -0.3f), Small with { Size = 0.05f }, FigureWidth - 0.03f);
-            return Board.Write(row, figure, new Vector2(x, -0.2f), Figure, FigureWidth - 0.03f);
+            Board.WriteText(row, "level_review_stat_" + figure, new Vector2(x, -0.32f), Small with { Size = 0.05f }, FigureWidth - 0.03f);
+            return Board.Write(row, figure, new Vector2(x, -0.185f), Figure, FigureWidth - 0.03f);
         }
     }
 

@@ -161,7 +161,9 @@ internal static class SceneryShaders
                 vec3 ahead = vec3(-outwards.z, 0.0, outwards.x);
                 float beat = sin(time * 7.0) * smoothstep(-0.3, 0.5, sin(time * 0.7));
                 vec3 place = v.origin + outwards * away + vec3(0.0, sin(time * 0.4) * 9.0 + v.uv.y * 30.0, 0.0);
-                v.position = place + outwards * v.local.x + ahead * v.local.z + vec3(0.0, v.local.y + abs(v.local.x) * (0.15 + 0.55 * beat), 0.0);
+                vec3 form = outwards * v.local.x + ahead * v.local.z + vec3(0.0, v.local.y + abs(v.local.x) * (0.15 + 0.55 * beat), 0.0);
+                // Whoever flies among them sees no wing sweep across his view.
+                v.position = place + form * smoothstep(15.0, 45.0, distance(place, _CameraPosition));
             }
             """,
         Surface = """

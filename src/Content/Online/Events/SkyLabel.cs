@@ -17,6 +17,10 @@ internal sealed class SkyLabel : Component
     private const float NearUntil = 90;
     private const float FarFrom = 170;
 
+    // It is drawn so much nearer: no ring of its own cuts through it, and what stands well before it hides it.
+    private const float Before = 30;
+    private const float MostBefore = 0.5f;
+
     private const float FadesPerSecond = 5;
 
     private float near;
@@ -48,8 +52,10 @@ internal sealed class SkyLabel : Component
         float size = Size + distance * SizePerMetre;
         float height = top is { } roof ? Maths.Lerp(near, roof + Foot * size * parent.Scale.X, Maths.InverseLerp(NearUntil, FarFrom, distance)) : near;
         var place = middle + new Vector3(0, height, 0);
+        float nearer = 1 - Math.Min(Before / Math.Max(distance, 1), MostBefore);
+        place = Vector3.Lerp(eye.Position, place, nearer);
         Object.SetPose(place, Maths.LookRotation(place - eye.Position));
-        Object.LocalScale = new Vector3(size);
+        Object.LocalScale = new Vector3(size * nearer);
         bool hasRoom = !PauseMenuController.holdsView && HasRoom(eye, place, distance);
         Title.Alpha = Line.Alpha = Maths.MoveTowards(Title.Alpha, hasRoom ? 1 : 0, FadesPerSecond * Clock.UnscaledDeltaTime);
     }
@@ -71,8 +77,6 @@ internal sealed class SkyLabel : Component
     private static TextRenderer Write(GameObject label, float height, float size, Color color)
     {
         var text = new GameObject("Words", label) { LocalPosition = new(0, height, 0) }.Add<TextRenderer>();
-        // No ring of light may cut through it.
-        text.IsOnTop = true;
         text.Style = new TextStyle(size, color)
         {
             Align = TextAlign.Center, Anchor = TextAnchor.Middle, Outline = Color.Hex("#141626CC"), OutlineWidth = 0.09f,

@@ -9,6 +9,17 @@ internal static class Falls
     /// <summary>Slowly down into lava, sand or whatever lies at height 0.</summary>
     public static FallingSequenceControllerBase IntoGround(GameObject match) => match.Add<LavaFallingSequenceController>();
 
+    /// <summary>The same, and it closes over the eyes.</summary>
+    /// <param name="match">The match's object.</param>
+    /// <param name="deep">Of what lies below.</param>
+    /// <param name="bright">Of its surface and its veins.</param>
+    public static FallingSequenceControllerBase IntoGround(GameObject match, Color deep, Color bright)
+    {
+        var fall = match.Add<LavaFallingSequenceController>();
+        fall.cover = UnderGround.Add(match, deep, bright);
+        return fall;
+    }
+
     /// <summary>Under water, where the shark is.</summary>
     /// <param name="match">The match's object.</param>
     /// <param name="deep">Of the water below.</param>

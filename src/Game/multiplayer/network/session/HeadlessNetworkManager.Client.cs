@@ -10,6 +10,9 @@ public sealed partial class HeadlessNetworkManager
 
     private bool hasArrived;
 
+    /// <summary>Shows the lobby to whoever has to wait there.</summary>
+    private Routine waiting;
+
     /// <summary>The picture still fades from the lobby to the server's world.</summary>
     public bool isFading { get; private set; }
 
@@ -48,7 +51,7 @@ public sealed partial class HeadlessNetworkManager
             LookForPlace();
         else
             ConnectTo(new ServerAddress(Address, networkPort));
-        StartRoutine(DoSceneTransitionBegin());
+        waiting = StartRoutine(DoSceneTransitionBegin());
     }
 
     // A link from outside, for example, leads a player away without a word to the server. What lives there must not wait for that one.
@@ -85,6 +88,8 @@ public sealed partial class HeadlessNetworkManager
     protected override void OnClientConnect()
     {
         hasArrived = isFading = true;
+        // Who is let in at once would see the view open twice.
+        waiting.Stop();
         NetworkDiagnosticsManager.Instance?.Reset();
         StartRoutine(DoSceneTransitionComplete());
     }

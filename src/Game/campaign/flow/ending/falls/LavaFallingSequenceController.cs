@@ -16,6 +16,9 @@ public sealed class LavaFallingSequenceController : FallingSequenceControllerBas
     /// <summary>Seconds after which somebody who has not come down yet lies on something.</summary>
     private const float LongestFall = 2;
 
+    /// <summary>What closes over the eyes. It is there only while somebody sinks.</summary>
+    public GameObject? cover;
+
     public override IEnumerator<Wait> DoSequence()
     {
         if (EntityManager.Instance?.player.OrNone() is not { } player)
@@ -24,6 +27,7 @@ public sealed class LavaFallingSequenceController : FallingSequenceControllerBas
         for (double end = Clock.Time + LongestFall; player.Position.Y > surface && Clock.Time < end;)
             yield return Wait.Frame;
         player.StopPlayerImmediate();
+        cover?.SetActive(true);
         bool isFading = false;
         for (float sinkTime = 0; sinkTime < SinkTime; sinkTime += Clock.DeltaTime)
         {
@@ -35,5 +39,6 @@ public sealed class LavaFallingSequenceController : FallingSequenceControllerBas
             }
             yield return Wait.Frame;
         }
+        cover?.SetActive(false);
     }
 }
