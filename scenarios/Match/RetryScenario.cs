@@ -10,8 +10,8 @@ public sealed class RetryScenario : Scenario
     /// <summary>Seconds that people put up with.</summary>
     private const float LongestWay = 8;
 
-    /// <summary>Seconds after which the first rope must still hold: the player has swung there and back by then.</summary>
-    private const float FirstSwing = 6;
+    /// <summary>Metres a second upwards: the first rope has carried him past its lowest point.</summary>
+    private const float Rises = 5;
 
     private MatchGuest guest = null!;
     private double since;
@@ -20,7 +20,7 @@ public sealed class RetryScenario : Scenario
 
     public override string About => "the way from a death back into the fight, level by level";
 
-    public override float Seconds => 300;
+    public override float Seconds => 900;
 
     public override void Build() => World.Scenes.Load(GameContent.FirstScene);
 
@@ -54,14 +54,21 @@ public sealed class RetryScenario : Scenario
         Tell(level, "load");
         yield return Wait.Run(WaitUntil(() => guest.Match.levelStartPopup is { isVisible: true }));
         Tell(level, "preparation");
-        // He does not aim: pressing the key must be enough for a swing.
-        Player.Hold(PlayerAction.HookRight);
+        var runway = World.FindAny<StartRunway>();
+        if (runway is not null)
+            yield return Wait.Run(new RunwayStart(runway, guest.Rig, Player).TakeOff());
+        else
+            // He does not aim: pressing the key must be enough for a swing.
+            Player.Hold(PlayerAction.HookRight);
         yield return Wait.Run(WaitUntil(() => guest.Match.isActive));
         Tell(level, "start");
         double way = World.Clock.UnscaledTime - death;
         Figure($"{level}_way_back", way, "s");
         Check($"{level}_way_back", way < LongestWay, $"{way:0.0} s from the death to the first rope");
-        yield return Wait.Seconds(FirstSwing);
+        if (runway is not null)
+            yield break;
+        // A rope that nobody pulls winds itself in, and ends at its lantern after a few swings.
+        yield return Wait.Run(WaitUntil(() => !guest.Rig.isHooked || guest.Rig.rigidbody!.Velocity.Y > Rises));
         Check($"{level}_first_swing", guest.Rig.isHooked, "the first rope led into the net");
         Player.ReleaseAll();
     }

@@ -52,14 +52,15 @@ internal sealed class SquadWatch
             Bereaved++;
             Unmoved += IsScattering(who) && bench.Clients.All(client => IsScattering(client.World.Network!.Find(name)?.Get<SquadGrunt>())) ? 0 : 1;
         }
-        if (bench.Now < nextLook)
-            return;
-        nextLook = bench.Now + BetweenLooks;
+        bool compares = bench.Now >= nextLook;
+        if (compares)
+            nextLook = bench.Now + BetweenLooks;
+        // Whoever joins a leader that falls at once has changed twice between two comparisons.
         foreach (var member in MembersOn(bench.Server.World))
-            LookAt(member);
+            LookAt(member, compares);
     }
 
-    private void LookAt(SquadGrunt member)
+    private void LookAt(SquadGrunt member, bool compares)
     {
         if (member.identity is not { IsSpawned: true } name)
             return;
@@ -69,7 +70,7 @@ internal sealed class SquadWatch
             ranks[name.NetId] = (rank, bench.Now);
             return;
         }
-        if (bench.Now - known.Since < Grace)
+        if (!compares || bench.Now - known.Since < Grace)
             return;
         foreach (var client in bench.Clients)
         {

@@ -101,7 +101,8 @@ public sealed class MatchGuest(World world, ScriptedActions player)
     /// <summary>The same, unless it has been done. Where the player begins on a runway he has left it then.</summary>
     public IEnumerator<Wait> GetReady()
     {
-        if (Match.state != GameManager.GameState.Ready)
+        // On the way out of the menu there is no match yet.
+        if (GameManager.Instance is not { state: GameManager.GameState.Ready })
             yield return Wait.Run(CloseBoard());
         if (world.FindAny<StartRunway>() is { } runway)
             yield return Wait.Run(new RunwayStart(runway, Rig, player).TakeOff());
