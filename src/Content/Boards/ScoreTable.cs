@@ -103,10 +103,7 @@ internal sealed class ScoreTable : Appearing
 
     private static void DrawRow(Canvas canvas, ScoreboardEntry entry, Rect row, int index)
     {
-        if (entry.isPlayer)
-            canvas.Box(row.Inset(0.006f), Paint.Across(MenuColors.Gold.WithAlpha(0.12f), MenuColors.Gold.WithAlpha(0.03f)), 0.015f);
-        else if (index % 2 == 0)
-            canvas.Box(row.Inset(0.006f), MenuColors.Light.WithAlpha(0.05f), 0.015f);
+        GlassPanel.DrawRow(canvas, row, index, entry.isPlayer);
         float alpha = entry.score is null ? 0.3f : 1;
         var color = entry.isPlayer ? MenuColors.Gold : entry.isDeveloper ? MenuColors.Light : MenuColors.Ink;
         var style = new TextStyle(row.Height * 0.56f, color.WithAlpha(alpha)) { Anchor = TextAnchor.Middle, HasTags = false };

@@ -7,6 +7,9 @@ internal class HudText : HudPart, ITextElement
     private const float SignRoom = 1.15f;
     private const float OutlineUnits = 4;
 
+    /// <summary>Share of the size: a wider one would fill the letters of small texts.</summary>
+    private const float WidestOutline = 0.15f;
+
     /// <summary>Heights of a line that it has to itself: what comes near has faded before it is there.</summary>
     private const float LineRoom = 2;
 
@@ -60,7 +63,10 @@ internal class HudText : HudPart, ITextElement
     {
         var part = new GameObject(name, hud).Add<T>();
         (part.Anchor, part.Place) = (anchor, place);
-        part.Style = new TextStyle(size, color) { Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = MathF.Min(OutlineUnits / size, 0.15f) };
+        part.Style = new TextStyle(size, color)
+        {
+            Align = align, Anchor = TextAnchor.Middle, Outline = Color.Black.WithAlpha(0.75f), OutlineWidth = Math.Min(OutlineUnits / size, WidestOutline),
+        };
         return part;
     }
 

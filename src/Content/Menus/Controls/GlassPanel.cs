@@ -4,6 +4,7 @@ namespace Vorax.Content.Menus;
 internal sealed class GlassPanel : Appearing
 {
     private const float Corner = 0.045f;
+    private const float RowCorner = 0.015f;
 
     private static readonly Color Shade = Color.Black.WithAlpha(0.5f);
 
@@ -40,5 +41,15 @@ internal sealed class GlassPanel : Appearing
         canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.93f), MenuColors.DeepGlass.WithAlpha(0.97f)), Corner);
         canvas.Frame(area, 0.005f, Paint.Down(edge.WithAlpha(0.55f), edge.WithAlpha(0.08f)), Corner);
         canvas.Line(new Vector2(area.X + Corner, area.Y + 0.003f), new Vector2(area.X + size.X * 0.28f, area.Y + 0.003f), 0.008f, edge.Lit(2));
+    }
+
+    /// <summary>What a row of a list on the pane stands on. The player's own is golden, so faint that golden letters stay readable.</summary>
+    public static void DrawRow(Canvas canvas, Rect row, int index, bool isOwn)
+    {
+        var area = row.Inset(0.006f);
+        if (isOwn)
+            canvas.Box(area, Paint.Across(MenuColors.Gold.WithAlpha(0.12f), MenuColors.Gold.WithAlpha(0.03f)), RowCorner);
+        else if (index % 2 == 0)
+            canvas.Box(area, MenuColors.Light.WithAlpha(0.05f), RowCorner);
     }
 }

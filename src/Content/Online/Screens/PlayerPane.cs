@@ -107,10 +107,7 @@ internal sealed class PlayerPane : Appearing
 
     private void DrawRow(Canvas canvas, PlayerListEntry entry, Rect row, int index)
     {
-        if (entry.isHighlighted)
-            canvas.Box(row.Inset(0.006f), Paint.Across(MenuColors.Gold.WithAlpha(0.12f), MenuColors.Gold.WithAlpha(0.03f)), 0.015f);
-        else if (index % 2 == 0)
-            canvas.Box(row.Inset(0.006f), MenuColors.Light.WithAlpha(0.05f), 0.015f);
+        GlassPanel.DrawRow(canvas, row, index, entry.isHighlighted);
         float middle = row.Center.Y;
         float left = row.X + 0.04f;
         // His colour in the air.

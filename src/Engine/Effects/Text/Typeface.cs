@@ -15,6 +15,11 @@ public static class Typeface
     public const float IconWidth = 0.9f;
 
     private const float FigureWidth = 0.57f;
+
+    // Wider than their shapes ask for: between figures they would else make one number of a small clock or address.
+    private const float ColonWidth = 0.32f;
+    private const float PlusWidth = 0.5f;
+
     private const float JapaneseWidth = 1;
     private const float KoreanWidth = 0.92f;
     private const float OtherWidth = 0.6f;
@@ -55,13 +60,21 @@ public static class Typeface
     {
         var all = new Dictionary<int, Letter>();
         foreach (var (sign, drawing) in LatinLetters.Drawings)
-            all[sign] = new Letter(new Strokes(drawing), char.IsAsciiDigit(sign) ? FigureWidth : sign switch { ':' => 0.32f, '+' => 0.5f, _ => null });
+            all[sign] = new Letter(new Strokes(drawing), FixedWidth(sign));
         foreach (var (drawing, whole, bases) in LatinLetters.Accents)
             AddMarked(all, drawing, whole, bases, CapitalRise);
         foreach (var (drawing, whole, bases) in LatinLetters.Hooks)
             AddMarked(all, drawing, whole, bases, 0);
         return all;
     }
+
+    private static float? FixedWidth(char sign) => sign switch
+    {
+        >= '0' and <= '9' => FigureWidth,
+        ':' or ';' => ColonWidth,
+        '+' => PlusWidth,
+        _ => null,
+    };
 
     private static void AddMarked(Dictionary<int, Letter> all, string drawing, string whole, string bases, float capitalRise)
     {
