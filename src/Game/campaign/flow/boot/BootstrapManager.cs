@@ -87,7 +87,8 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
             _ => null,
         };
         GameSettingsManager.language = known ?? LocalizationManager.Language.English;
-        if (known is not null)
+        // Who hears no voice reads its words.
+        if (known is not null || World.Current.Sound.Output is null)
             return;
         GameSettingsManager.storySubtitles = false;
         GameSettingsManager.gameplaySubtitles = false;
