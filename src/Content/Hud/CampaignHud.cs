@@ -31,8 +31,8 @@ internal static class CampaignHud
     // Over everything else of the upper edge, small: who knows it does not read it again.
     private static TextLocalizationController AddMode(GameObject hud)
     {
-        var mode = HudText.Add(hud, "Mode", Anchors.Top, new Vector2(0, 20), 19, MatchColors.Ink);
-        mode.Rest = 0.5f;
+        var mode = HudText.Add(hud, "Mode", Anchors.Top, new Vector2(0, 22), 24, MatchColors.Ink);
+        mode.Rest = 0.7f;
         // An event says what it is itself.
         mode.IsWanted = static _ => EntityManager.Instance?.player.OrNone()?.hudController is not { gameEvent: not null };
         return mode.Object.Add<TextLocalizationController>();
