@@ -7,7 +7,7 @@ namespace Vorax.Scenarios;
 /// <summary>What somebody reads after a match: won with a new best, won with less, killed by an enemy, and fallen.</summary>
 public sealed class ReviewScenario : Scenario
 {
-    private static readonly Language[] Shot = [Language.English, Language.German, Language.Korean];
+    private static readonly Language[] Shot = [Language.English, Language.German, Language.French, Language.Japanese, Language.Korean];
 
     private MatchGuest guest = null!;
 

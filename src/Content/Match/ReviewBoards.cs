@@ -6,7 +6,10 @@ namespace Vorax.Content.Match;
 /// <summary>What stands before the player after a match: the result, its figures, the way on, and sometimes a question.</summary>
 internal static class ReviewBoards
 {
-    private const float FigureWidth = 0.39f;
+    private const float FigureWidth = 0.405f;
+    private const float FigureGap = 0.035f;
+    private const float FigureNameTop = -0.275f;
+    private const float ButtonLine = -0.585f;
 
     /// <summary>Below the stars the best stunts are named.</summary>
     private const float FootOfObjectives = 0.32f;
@@ -19,6 +22,7 @@ internal static class ReviewBoards
     private static readonly TextStyle Score = new(0.26f, MenuColors.Light) { Align = TextAlign.Center, Weight = TextWeight.Light };
     private static readonly TextStyle Small = new(0.07f, MenuColors.Faint) { Align = TextAlign.Center };
     private static readonly TextStyle Figure = new(0.1f, MenuColors.Ink) { Align = TextAlign.Center };
+    private static readonly TextStyle FigureName = Small with { Size = 0.062f };
 
     public static LevelReviewSequenceController Add(GameObject parent)
     {
@@ -48,10 +52,10 @@ internal static class ReviewBoards
         AddObjectives(panels, review);
         AddStats(panels, review);
         review.tipsController = Tips.Add(panels, -0.94f);
-        review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, -0.52f), 0.7f);
+        review.menuButton = Board.AddButton(panels, "level_review_menu", new Vector2(-0.76f, ButtonLine), 0.7f);
         review.menuButton.leadsBack = true;
-        review.retryButton = Board.AddButton(panels, "level_review_retry", new Vector2(0, -0.52f), 0.7f);
-        review.nextButton = Board.AddButton(panels, "level_review_next", new Vector2(0.76f, -0.52f), 0.7f);
+        review.retryButton = Board.AddButton(panels, "level_review_retry", new Vector2(0, ButtonLine), 0.7f);
+        review.nextButton = Board.AddButton(panels, "level_review_next", new Vector2(0.76f, ButtonLine), 0.7f);
 
         var sequence = root.Add<LevelReviewSequenceController>();
         sequence.scoreReviewController = review;
@@ -118,8 +122,10 @@ internal static class ReviewBoards
         ITextElement Add(string figure)
         {
             float x = FigureWidth * (column++ - 2.5f);
-            Board.WriteText(row, "level_review_stat_" + figure, new Vector2(x, -0.32f), Small with { Size = 0.05f }, FigureWidth - 0.03f);
-            return Board.Write(row, figure, new Vector2(x, -0.185f), Figure, FigureWidth - 0.03f);
+            var name = Board.WriteText(row, "level_review_stat_" + figure, new Vector2(x, FigureNameTop), FigureName, FigureWidth - FigureGap).Get<TextRenderer>()!;
+            // Some names take two lines: all begin at the same height.
+            name.Style = name.Style with { Anchor = TextAnchor.Top };
+            return Board.Write(row, figure, new Vector2(x, -0.19f), Figure, FigureWidth);
         }
     }
 
