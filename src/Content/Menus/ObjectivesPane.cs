@@ -9,6 +9,7 @@ internal static class ObjectivesPane
     private static readonly TextStyle Title = new(0.085f, MenuColors.Light) { Align = TextAlign.Left, Tracking = 0.08f };
     private static readonly Color Passed = Color.Hex("#5BEF7F");
     private static readonly TextStyle Small = new(0.062f, MenuColors.Faint) { Align = TextAlign.Right };
+    private static readonly TextStyle Figure = Small with { Size = 0.08f };
 
     /// <param name="foot">Height that is left free below the stars.</param>
     public static LevelObjectivesMenuController Add(GameObject parent, Vector2 place, Vector2 size, float foot = 0)
@@ -40,9 +41,9 @@ internal static class ObjectivesPane
         panel.Object.GetInChildren<GlassPanel>(includeInactive: true)!.Below = 0.17f;
         Caption[] figures =
         [
-            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Small with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),
-            Caption.Write(panel.Object, "Difficulty", new Vector2(0, line), Small with { Align = TextAlign.Center }, new Vector2(side * 0.6f, 0.1f)),
-            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Small with { Size = 0.08f, Color = MenuColors.Gold }, new Vector2(side * 0.7f, 0.1f)),
+            Caption.Write(panel.Object, "Mode", new Vector2(-side, line), Figure with { Align = TextAlign.Left, Color = MenuColors.Light }, new Vector2(side * 0.7f, 0.1f)),
+            Caption.Write(panel.Object, "Difficulty", new Vector2(0, line), Figure with { Align = TextAlign.Center }, new Vector2(side * 0.6f, 0.1f)),
+            Caption.Write(panel.Object, "Best score", new Vector2(side, line), Figure with { Color = MenuColors.Gold }, new Vector2(side * 0.7f, 0.1f)),
         ];
         panel.gameModeLabel = figures[0].Words.Object.Add<GameModeLabel>();
         panel.gameModeLabel.labelText = figures[0].Words.Object.Add<TextLocalizationController>();
