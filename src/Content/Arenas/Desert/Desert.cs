@@ -17,7 +17,7 @@ public static class Desert
         Walls = Bounds.FromMinMax(new Vector3(-325, -40, -325), new Vector3(325, 340, 325)),
         FallHeight = 5,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Desert_Fall_Sand,
-        Fall = static match => Falls.IntoGround(match, Color.Lerp(Umber, Clay, 0.6f), Sand.Lit(0.7f)),
+        Fall = static match => Falls.IntoGround(match, DesertHorizon.HeightOfSand),
         Vantage = new Vantage(new Vector3(16, 52, -280), new Vector3(20, 118, 40)),
         Views =
         [

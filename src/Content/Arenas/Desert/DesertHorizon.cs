@@ -43,6 +43,9 @@ internal static class DesertHorizon
         return mesh;
     }
 
+    /// <summary>Where one sinks into it.</summary>
+    public static float HeightOfSand(Vector2 at) => Terrain.HeightOf(Dunes.Value, at);
+
     // Low where people fly, and crests as high as houses beyond.
     public static float Height(Vector2 at)
     {

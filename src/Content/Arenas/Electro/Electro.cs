@@ -16,7 +16,6 @@ public static class Electro
         Walls = Bounds.FromMinMax(new Vector3(-330, -40, -325), new Vector3(330, 340, 325)),
         FallHeight = 2,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Electro_Arc_Floor_Fall,
-        Fall = static match => Falls.IntoGround(match, Pitch, Volt.Lit(1.3f)),
         Vantage = new Vantage(new Vector3(40, 44, -270), new Vector3(-10, 116, 40)),
         Views =
         [

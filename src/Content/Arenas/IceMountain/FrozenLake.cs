@@ -5,7 +5,8 @@ namespace Vorax.Content.Arenas;
 /// <summary>Ice in the hollow of the bowl, clear enough to see how deep it goes, and cracked from shore to shore.</summary>
 internal static class FrozenLake
 {
-    private const float Level = 3.1f;
+    public const float Level = 3.1f;
+
     private const float Radius = 250;
 
     private static readonly ValueName Cracks = "_Cracks";

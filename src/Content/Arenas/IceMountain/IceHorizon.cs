@@ -45,6 +45,9 @@ internal static class IceHorizon
         ShowAround("Firs", firs.At(Vector3.Zero).Drop(TurnedAwayFrom(Reachable)).Build("Firs"), new Material(SceneryShaders.Still));
     }
 
+    /// <summary>Where one sinks into it, or through the ice of the lake.</summary>
+    public static float HeightOfSnow(Vector2 at) => Math.Max(Terrain.HeightOf(Snowfields.Value, at), FrozenLake.Level);
+
     private static float Height(Vector2 at)
     {
         float away = Maths.SmoothStep(0, 1, Maths.InverseLerp(330, 1000, at.Length()));

@@ -16,6 +16,7 @@ public static class IceMountain
         Walls = Bounds.FromMinMax(new Vector3(-330, -40, -325), new Vector3(330, 345, 330)),
         FallHeight = 4,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Desert_Fall_Sand,
+        Fall = static match => Falls.IntoGround(match, IceHorizon.HeightOfSnow),
         Vantage = new Vantage(new Vector3(-60, 44, -260), new Vector3(24, 128, 60)),
         Views =
         [

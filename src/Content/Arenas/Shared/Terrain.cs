@@ -44,6 +44,26 @@ internal static class Terrain
         return mesh.Build(name);
     }
 
+    /// <summary>Of the ground as it is drawn: between its corners the facets lie lower or higher than what formed them.</summary>
+    /// <param name="at">In x and z.</param>
+    public static float HeightOf(Mesh ground, Vector2 at)
+    {
+        var corners = ground.Vertices;
+        var triangles = ground.Triangles;
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = (corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]]);
+            float all = Side(a, b, c.X, c.Z);
+            var (ofA, ofB, ofC) = (Side(b, c, at.X, at.Y) / all, Side(c, a, at.X, at.Y) / all, Side(a, b, at.X, at.Y) / all);
+            if (ofA >= 0 && ofB >= 0 && ofC >= 0)
+                return ofA * a.Y + ofB * b.Y + ofC * c.Y;
+        }
+        return 0;
+    }
+
+    // Twice the area between an edge and a place, seen from above.
+    private static float Side(Vector3 from, Vector3 to, float x, float z) => (to.X - from.X) * (z - from.Z) - (to.Z - from.Z) * (x - from.X);
+
     private static float Stretch(float cell, float reach)
     {
         float share = cell / Cells * 2 - 1;

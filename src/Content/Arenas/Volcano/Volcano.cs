@@ -17,7 +17,6 @@ public static class Volcano
         Walls = Bounds.FromMinMax(new Vector3(-330, -40, -325), new Vector3(330, 345, 330)),
         FallHeight = 2,
         FallSound = FallingThreshold.FallSoundEvents.Player_UI_Play_Lava_Fall,
-        Fall = static match => Falls.IntoGround(match, Color.Lerp(Soot, Lava, 0.4f), Gold.Lit(1.5f)),
         Vantage = new Vantage(new Vector3(-70, 56, -250), new Vector3(30, 112, 60)),
         Views =
         [

@@ -25,8 +25,8 @@ internal sealed class MenuText : Component
         made.Room = room;
         made.text = made.Object.Add<TextRenderer>();
         made.text.IsOnTop = true;
-        // Not before the glass that it stands on: that is drawn in the late step, which it has missed in its first frame.
-        made.text.Enabled = false;
+        // Not seen before the glass that it stands on: that is drawn in the late step, which it has missed in its first frame.
+        made.Object.LocalScale = Vector3.Zero;
         made.text.Style = style with { Anchor = TextAnchor.Middle, WrapWidth = room.Y > style.Size * 1.5f ? room.X : 0 };
         return made;
     }
@@ -49,11 +49,7 @@ internal sealed class MenuText : Component
         return made;
     }
 
-    protected override void OnLateFrame()
-    {
-        Object.LocalScale = new Vector3(Math.Clamp(Fit(), Smallest, 1));
-        text.Enabled = true;
-    }
+    protected override void OnLateFrame() => Object.LocalScale = new Vector3(Math.Clamp(Fit(), Smallest, 1));
 
     private float Fit()
     {

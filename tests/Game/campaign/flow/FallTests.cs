@@ -60,17 +60,27 @@ public sealed class FallTests : IDisposable
         Assert.False(fall.backgroundAnimator.Enabled || fall.fallingParticles.IsPlaying);
     }
 
-    /// <summary>It begins where the lava is, and does not wait for ever for somebody who lies on something.</summary>
+    /// <summary>It begins where the lava is, and does not wait for ever for somebody who lies on something. His eyes stay above it.</summary>
     [Theory]
-    [InlineData(10, true, 3)]
+    [InlineData(10, true, 2.1f)]
     [InlineData(10, false, 4)]
     public void Lava_takes_who_comes_down_to_it(float height, bool falls, float seconds)
     {
         stage.Player.Position = new Vector3(0, height, 0);
         if (falls)
-            stage.Player.StartPlayerWithVelocity(Vector3.Zero);
+            stage.Player.StartPlayerWithVelocity(new Vector3(0, -120, 0));
         float from = falls ? 0 : height;
         Assert.Equal(seconds, Play(FallOf(Volcano.Arena)), 0.3f);
-        Assert.InRange(stage.Player.Position.Y, from - 1.8f, from - 1.1f);
+        Assert.Equal(from - 1.2f, stage.Player.Position.Y, 0.05f);
+    }
+
+    [Fact]
+    public void Sand_takes_him_where_the_dune_is()
+    {
+        stage.Player.Position = new Vector3(30, 20, -150);
+        stage.Player.StartPlayerWithVelocity(new Vector3(0, -120, 0));
+        Play(FallOf(Desert.Arena));
+        Assert.Equal(DesertHorizon.Height(new Vector2(30, -150)) - 1.2f, stage.Player.Position.Y, 1);
+        Assert.True(stage.Player.Position.Y > 0);
     }
 }

@@ -6,17 +6,16 @@ internal static class Falls
     /// <summary>Far enough below that nobody sees it from the arena.</summary>
     private static readonly Vector3 Stage = new(0, -400, 0);
 
-    /// <summary>Slowly down into lava, sand or whatever lies at height 0.</summary>
+    /// <summary>Slowly down into lava or whatever else lies flat at height 0.</summary>
     public static FallingSequenceControllerBase IntoGround(GameObject match) => match.Add<LavaFallingSequenceController>();
 
-    /// <summary>The same, and it closes over the eyes.</summary>
+    /// <summary>The same where the ground is not flat.</summary>
     /// <param name="match">The match's object.</param>
-    /// <param name="deep">Of what lies below.</param>
-    /// <param name="bright">Of its surface and its veins.</param>
-    public static FallingSequenceControllerBase IntoGround(GameObject match, Color deep, Color bright)
+    /// <param name="height">Of the ground at a place in x and z.</param>
+    public static FallingSequenceControllerBase IntoGround(GameObject match, Func<Vector2, float> height)
     {
         var fall = match.Add<LavaFallingSequenceController>();
-        fall.cover = UnderGround.Add(match, deep, bright);
+        fall.groundHeight = height;
         return fall;
     }
 

@@ -4,6 +4,7 @@ namespace Vorax.Multiplayer;
 public sealed partial class HeadlessNetworkManager
 {
     private const float SecondsBeforeFade = 1;
+    private const float SecondsToCover = 0.25f;
 
     /// <summary>So long stands in the lobby why there is no game.</summary>
     private const float SecondsToReadRefusal = 5;
@@ -12,6 +13,9 @@ public sealed partial class HeadlessNetworkManager
 
     /// <summary>Shows the lobby to whoever has to wait there.</summary>
     private Routine waiting;
+
+    /// <summary>False while the view is still covered from the way into the lobby.</summary>
+    private bool isViewOpen;
 
     /// <summary>The picture still fades from the lobby to the server's world.</summary>
     public bool isFading { get; private set; }
@@ -74,6 +78,7 @@ public sealed partial class HeadlessNetworkManager
     private IEnumerator<Wait> DoSceneTransitionBegin()
     {
         yield return Wait.RealSeconds(SecondsBeforeFade);
+        isViewOpen = true;
         screenFade.FadeIn(ScreenFade.defaultFadeTime);
     }
 
@@ -99,7 +104,9 @@ public sealed partial class HeadlessNetworkManager
 
     protected override void OnClientChangeScene(string name)
     {
-        screenFade.FadeOut(Color.White, 0.25f);
+        // A fade begins with a clear view: who is let in at once would see the lobby flash up.
+        if (isViewOpen)
+            screenFade.FadeOut(Color.White, SecondsToCover);
         // Before what they hang on goes back to its pool.
         EntityManager.Instance?.player.OrNone()?.StopPlayerImmediate(unhookGrapples: true);
         SimplePool.UnloadAll();
@@ -126,6 +133,7 @@ public sealed partial class HeadlessNetworkManager
     private IEnumerator<Wait> DoSceneTransitionComplete()
     {
         yield return Wait.RealSeconds(SecondsBeforeFade);
+        isViewOpen = true;
         yield return screenFade.FadeIn(ScreenFade.defaultFadeTime);
         isFading = false;
         OnSceneTransitionComplete?.Invoke();

@@ -16,22 +16,23 @@ public sealed class LavaFallingSequenceController : FallingSequenceControllerBas
     /// <summary>Seconds after which somebody who has not come down yet lies on something.</summary>
     private const float LongestFall = 2;
 
-    /// <summary>What closes over the eyes. It is there only while somebody sinks.</summary>
-    public GameObject? cover;
+    /// <summary>At a place in x and z, where the ground is not flat.</summary>
+    public Func<Vector2, float>? groundHeight;
 
     public override IEnumerator<Wait> DoSequence()
     {
         if (EntityManager.Instance?.player.OrNone() is not { } player)
             yield break;
-        float surface = World.FindAny<RisingFloor>()?.Position.Y ?? lavaHeight;
-        for (double end = Clock.Time + LongestFall; player.Position.Y > surface && Clock.Time < end;)
+        for (double end = Clock.Time + LongestFall; player.Position.Y > HeightAt(player.Position) && Clock.Time < end;)
             yield return Wait.Frame;
         player.StopPlayerImmediate();
-        cover?.SetActive(true);
+        // The fastest are below it already, where nothing of it is seen.
+        var place = player.Position with { Y = Math.Max(player.Position.Y, HeightAt(player.Position)) };
         bool isFading = false;
         for (float sinkTime = 0; sinkTime < SinkTime; sinkTime += Clock.DeltaTime)
         {
-            player.Position -= Vector3.UnitY * (lavaSinkSpeed * Clock.DeltaTime);
+            place.Y -= lavaSinkSpeed * Clock.DeltaTime;
+            player.Position = place;
             if (!isFading && sinkTime >= TimeBeforeFade)
             {
                 isFading = true;
@@ -39,6 +40,11 @@ public sealed class LavaFallingSequenceController : FallingSequenceControllerBas
             }
             yield return Wait.Frame;
         }
-        cover?.SetActive(false);
+    }
+
+    private float HeightAt(Vector3 place)
+    {
+        float ground = groundHeight?.Invoke(new Vector2(place.X, place.Z)) ?? lavaHeight;
+        return Math.Max(ground, World.FindAny<RisingFloor>()?.Position.Y ?? ground);
     }
 }
