@@ -83,8 +83,10 @@ internal static class MawTemplates
             Timed(
                 0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right),
                 FromNormal(Group(GruntTemplates.Grunt, 5, Position.Front)), OnHard(Health())),
+            // One alone raises the missiles: two would raise each other, and nobody would come to shoot at the maw.
             Timed(
-                0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(GruntTemplates.Grunt, 3, Position.Back),
+                0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(ZombieGruntTemplate.Template, 1, Position.Back),
+                Group(GruntTemplates.Grunt, 2, Position.Back),
                 FromNormal(Group(GruntTemplates.Grunt, 5, Position.Top)), OnHard(Health())),
         ];
     }

@@ -111,11 +111,17 @@ public sealed partial class MissileLauncherBoss : EnemyAI
         StopPhaseTwoTimer();
     }
 
-    /// <summary>Whoever shoots at the closed hull is shown what to shoot at instead.</summary>
     protected override void Suffer(in Blow blow)
     {
         base.Suffer(blow);
-        if (!isAlive || !invulnerable || Clock.Time < nextHint)
+        if (invulnerable)
+            AnswerShotInVain();
+    }
+
+    /// <summary>Whoever shoots at the closed hull is shown what to shoot at instead.</summary>
+    internal override void AnswerShotInVain()
+    {
+        if (!isAlive || Clock.Time < nextHint)
             return;
         nextHint = Clock.Time + SecondsBetweenHints;
         weakpointMonitor?.IndicateRemainingWeakPoints();

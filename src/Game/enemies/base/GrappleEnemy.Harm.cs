@@ -27,6 +27,9 @@ public partial class GrappleEnemy
     internal bool canBeHurt =>
         isAlive && !killed && !invulnerable && !isOutOfReach && !(weakpointsPreventDamage && weakpointMonitor is { remainingWeakPointCount: > 0 });
 
+    /// <summary>Somebody shoots at it while nothing can hurt it. Also on the screen of whoever does.</summary>
+    internal virtual void AnswerShotInVain() { }
+
     /// <summary>
     /// What a player's ram costs it, a dash too. Below 0: as much as usual, and a dash kills whoever can be dashed to.
     /// </summary>

@@ -5,7 +5,10 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 {
     private const float ShotRadius = 0.8f;
     private const float AimCheckSeconds = 0.1f;
-    private const byte Shoots = 0;
+
+    // What it does: whom it is about, its gun follows on all screens.
+    private const byte Aims = 0;
+    private const byte Shoots = 1;
 
     /// <summary>Least and most seconds before each shot.</summary>
     public Vector2 fireCooldownRange = new(1, 2);
@@ -35,8 +38,10 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
     public override void Initialize()
     {
         base.Initialize();
-        if (IsDecidedHere)
-            StartRoutine(attack);
+        if (!IsDecidedHere)
+            return;
+        DoWithoutDice(Aims, prey);
+        StartRoutine(attack);
     }
 
     public override void Cleanup()
@@ -50,16 +55,30 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
         while (true)
         {
             yield return Wait.Seconds(World.Random.Range(fireCooldownRange.X, fireCooldownRange.Y));
+            ChooseAnew();
             bool isAimed;
             do
             {
                 isAimed = IsAimed();
                 yield return Wait.Seconds(AimCheckSeconds);
             }
-            while (!isAimed);
-            Fire();
+            while (!isAimed && MayGoOnAiming());
+            if (isAimed)
+                Fire();
         }
     }
+
+    // Where there are many it hunts none of them for life. Its last shot has been told of by now.
+    private void ChooseAnew()
+    {
+        if (ground is not { isShared: true })
+            return;
+        UpdateTarget();
+        if (prey != activityTarget)
+            DoWithoutDice(Aims, prey);
+    }
+
+    private bool MayGoOnAiming() => ground is not { isShared: true } home || (prey is { } hunted && home.MayBeHunted(hunted));
 
     private bool IsAimed()
     {
@@ -71,41 +90,47 @@ public sealed class GrappleHitscanEnemy : GrappleEnemy
 
     private void Fire()
     {
-        var from = hitscanTransform.Position;
-        var forward = hitscanTransform.Forward;
-        var end = from + forward * hitscanDistance;
-        if (World.Physics.SphereCast(from, ShotRadius, forward, out var hit, hitscanDistance, hitscanLayerMask))
+        if (Strike(out var end) is { } body)
         {
-            end = hit.Point;
-            if (hit.Body is { } body)
-            {
-                body.Get<PlayerBody>()?.Damage(this, DamageTypes.Projectile, hitscanDamage);
-                onHitscanHit.Raise();
-            }
+            body.Get<PlayerBody>()?.Damage(this, DamageTypes.Projectile, hitscanDamage);
+            onHitscanHit.Raise();
         }
-        else if (prey is { } missed && Vector3.Cross(forward, missed.Position - from).Length() < nearMissDistance)
-        {
-            onHitscanNearMiss.Raise();
-        }
-        ShowShot(from, end);
+        ShowShot(end);
         DoWithoutDice(Shoots, prey);
     }
 
-    private void ShowShot(Vector3 from, Vector3 end)
+    /// <returns>What is in the way of a shot.</returns>
+    private Body? Strike(out Vector3 end)
     {
-        onHitscanFire.Raise();
-        SimplePool.Spawn(bulletTrailPrefab)?.Get<BulletTrail>()?.SetStartEnd(from, end);
+        var (from, forward) = (hitscanTransform.Position, hitscanTransform.Forward);
+        if (World.Physics.SphereCast(from, ShotRadius, forward, out var hit, hitscanDistance, hitscanLayerMask))
+        {
+            end = hit.Point;
+            return hit.Body;
+        }
+        end = from + forward * hitscanDistance;
+        if (prey is GrapplePlayer missed && Vector3.Cross(forward, missed.Position - from).Length() < nearMissDistance)
+            onHitscanNearMiss.Raise();
+        return null;
     }
 
-    // Where others decide it hurts nobody.
+    private void ShowShot(Vector3 end)
+    {
+        onHitscanFire.Raise();
+        SimplePool.Spawn(bulletTrailPrefab)?.Get<BulletTrail>()?.SetStartEnd(hitscanTransform.Position, end);
+    }
+
+    // Where others decide, a shot is seen and heard, and hurts nobody.
     protected override void Show(Activity last, float age)
     {
         base.Show(last, age);
-        if (IsDecidedHere || activity.What != Shoots || !IsNews(age))
+        if (IsDecidedHere)
             return;
-        var (from, forward) = (hitscanTransform.Position, hitscanTransform.Forward);
-        bool isStopped = World.Physics.SphereCast(from, ShotRadius, forward, out var hit, hitscanDistance, hitscanLayerMask);
-        ShowShot(from, isStopped ? hit.Point : from + forward * hitscanDistance);
+        target = activityTarget;
+        if (activity.What != Shoots || !IsNews(age))
+            return;
+        Strike(out var end);
+        ShowShot(end);
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

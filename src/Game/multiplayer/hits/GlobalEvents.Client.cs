@@ -118,9 +118,8 @@ public sealed partial class GlobalEvents
             }
             if (!MayStrike(entity, bullet.data.damage, out var blow))
             {
-                // A closed hull: it shows what to shoot at instead.
-                if (entity is GrappleEnemy { isAlive: true, invulnerable: true, weakpointMonitor: { } monitor })
-                    monitor.IndicateRemainingWeakPoints();
+                if (entity is GrappleEnemy { invulnerable: true } closed)
+                    closed.AnswerShotInVain();
                 continue;
             }
             var point = met[i].StartedInside ? bullet.way.At(bullet.way.MomentAt(entity.Position, out _)) : met[i].Point;

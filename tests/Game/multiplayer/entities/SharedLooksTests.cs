@@ -7,6 +7,8 @@ namespace Vorax.Tests;
 /// <summary>What an enemy does shows on clients, also on those who come in the middle of it.</summary>
 public sealed class SharedLooksTests : IDisposable
 {
+    private static readonly Template Hunted = new("Hunted", static made => made.Add<Somebody>());
+
     private readonly NetworkWorlds worlds = new();
     private readonly Session server;
 
@@ -42,6 +44,22 @@ public sealed class SharedLooksTests : IDisposable
         Command(enemy.Aim);
         worlds.Run(0.3);
         Assert.Null(late.World.FindAny<LaserProjectile>());
+    }
+
+    [Fact]
+    public void All_see_a_gun_platform_shoot_at_whom_it_hunts()
+    {
+        var client = AddClient();
+        var platform = Spawn<GrappleHitscanEnemy>(GunPlatformTemplate.Template);
+        var hunted = Spawn<Somebody>(Hunted);
+        hunted.Position = new Vector3(60, 0, 0);
+        platform.target = hunted;
+        worlds.Run(6);
+        client.World.FindAny<Somebody>()!.Position = hunted.Position;
+        client.Sounds.Clear();
+        worlds.Run(4);
+        Assert.Contains("Enemy_Play_Laser_Shot", client.Sounds);
+        Assert.InRange(Maths.Angle(Seen<GrappleHitscanEnemy>(client).hitscanTransform.Forward, Vector3.UnitX), 0, 5);
     }
 
     [Fact]
@@ -168,6 +186,7 @@ public sealed class SharedLooksTests : IDisposable
         {
             base.OnCreate();
             Cast.Declare(Templates);
+            Templates.Add(Hunted, static made => made.Add<NetworkIdentity>());
             World.Sound.Posted += (sound, _) => Sounds.Add(sound);
             World.Create("Registry").Add<EntityManager>();
         }
