@@ -51,7 +51,7 @@ public sealed unsafe class Gamepads : IDisposable
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "×",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "✕",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "○",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "□",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "△",
