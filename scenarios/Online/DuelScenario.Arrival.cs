@@ -6,6 +6,10 @@ public sealed partial class DuelScenario
     private const double SecondsToLookAround = 3;
     private const double SecondsToBeSeen = 0.3;
 
+    /// <summary>Metres: so near a bullet strikes as soon as it is fired.</summary>
+    private const float Near = 5;
+    private const int FirstShots = 12;
+
     private void Arrive()
     {
         using var bench = new Bench(World.Random.Range(0, int.MaxValue), isArena: true);
@@ -24,16 +28,31 @@ public sealed partial class DuelScenario
         Check("who_is_alone_reads_it", alone.Length > 0 && alone != StatusOf(first), $"he reads \"{alone}\", and \"{StatusOf(first)}\" in company");
         Check("players_are_pointed_at", before == 0 && CountPointers(first.World) == 1, $"{before} alone, {CountPointers(first.World)} in company");
         Check("the_first_shot_of_who_arrives_counts", ShootsAtOnce(bench, second, body), "it went through whom it struck");
+        int counted = 0;
+        for (int i = 0; i < FirstShots; i++)
+        {
+            StartAnew(second);
+            bench.Run(RemotePlayer.SecondsDown + SecondsToLookAround);
+            counted += ShootsAtOnce(bench, second, body) ? 1 : 0;
+        }
+        Check("so_does_the_first_after_each_return", counted == FirstShots, $"{counted} of {FirstShots}");
+    }
+
+    private static void StartAnew(Machine client)
+    {
+        using var turn = client.World.Enter();
+        EntityManager.Instance!.localMultiplayerAvatar!.AskToRespawn();
     }
 
     private static bool ShootsAtOnce(Bench bench, Machine shooter, RemotePlayer target)
     {
+        target.health = target.healthMax;
         float before = target.health + target.shield;
         bool wasSafe;
         Vector3 from;
         using (shooter.World.Enter())
             from = EntityManager.Instance!.player!.eyes.Position;
-        PlayerPlace.Put(bench.Clients[0].World, from + new Vector3(15, 0, 0), Vector3.Zero);
+        PlayerPlace.Put(bench.Clients[0].World, from + new Vector3(Near, 0, 0), Vector3.Zero);
         bench.Run(SecondsToBeSeen);
         using (shooter.World.Enter())
         {

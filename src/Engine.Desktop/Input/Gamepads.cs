@@ -28,7 +28,7 @@ public sealed unsafe class Gamepads : IDisposable
             Log.Warning($"Gamepads do not work: {SDL_GetError()}");
     }
 
-    /// <summary>True after the gamepad in use was unplugged, until the player takes up another device.</summary>
+    /// <summary>True after the gamepad in use was unplugged, until there is one again or the player takes up another device.</summary>
     public bool IsLost => wasUnplugged && devices.LastUsed == InputDevice.Gamepad;
 
     /// <summary>Shakes the left and the right side, 0 to 1 each.</summary>
@@ -51,7 +51,7 @@ public sealed unsafe class Gamepads : IDisposable
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "×",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "✕",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "○",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "□",
             SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "△",
@@ -96,8 +96,14 @@ public sealed unsafe class Gamepads : IDisposable
             Log.Warning($"A gamepad cannot be used: {SDL_GetError()}");
             return;
         }
-        open[id] = (nint)pad;
         wasUnplugged = false;
+        // Texts name its buttons before the player has pressed any.
+        if (!open.ContainsKey(inHand))
+        {
+            inHand = id;
+            devices.ReportLayout();
+        }
+        open[id] = (nint)pad;
         Log.Info($"Gamepad: {SDL_GetGamepadName(pad)}");
     }
 

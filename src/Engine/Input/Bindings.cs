@@ -57,6 +57,7 @@ public class Bindings<TAction> where TAction : struct, Enum
     /// <summary>
     /// Puts a control in the place of another one. Who used it before, and counts where this action counts, gets the
     /// old one in exchange, so that no action is ever lost. That may push out a third action, which changes as well.
+    /// Actions that share a control from the beginning can be parted, and share it again.
     /// </summary>
     public void Replace(TAction action, Control old, Control by)
     {
@@ -98,11 +99,29 @@ public class Bindings<TAction> where TAction : struct, Enum
     {
         moved.Add(action);
         Exchange(controls[action], from, to);
-        foreach (var (other, list) in controls)
+        foreach (var other in controls.Keys)
         {
-            if (!moved.Contains(other) && list.Contains(to) && countTogether(other, action))
-                Move(other, to, from, moved);
+            if (moved.Contains(other) || !Collide(other, action, to))
+                continue;
+            // Whoever has shared the old one with the first action would be pushed after it, and they could never be parted.
+            bool dragsAlong = controls.Keys.Any(third => !moved.Contains(third) && Collide(third, other, from) && countTogether(third, action));
+            Move(other, to, dragsAlong ? FindSpare(other, from) : from, moved);
         }
+    }
+
+    /// <summary>The first of them uses the control, where the other one may not have it as well.</summary>
+    private bool Collide(TAction holder, TAction other, Control control) =>
+        controls[holder].Contains(control) && countTogether(holder, other) && !(FirstOf(holder).Contains(control) && FirstOf(other).Contains(control));
+
+    /// <summary>A control of the same device that means nothing where the action counts; without any, the wanted one.</summary>
+    private Control FindSpare(TAction action, Control wanted)
+    {
+        foreach (var control in Enum.GetValues<Control>())
+        {
+            if (control != Control.None && control.Device() == wanted.Device() && !controls.Any(pair => pair.Value.Contains(control) && countTogether(pair.Key, action)))
+                return control;
+        }
+        return wanted;
     }
 
     /// <summary>The first control of that device that triggers the action.</summary>

@@ -13,8 +13,9 @@ public sealed class Devices
     private const float LargestRest = 0.9f;
     private const int MostChangesWaiting = 3;
 
-    // Counts, a few millimetres. Less is a knock against the desk.
+    // Counts, a few millimetres, within about so many seconds. Less is a knock against the desk, or a sensor that drifts.
     private const float MeantMotion = 100;
+    private const float MotionSeconds = 1;
 
     /// <summary>So far, of its whole way, nothing on a gamepad moves by itself: somebody has taken it up.</summary>
     public const float Meant = 0.5f;
@@ -28,7 +29,7 @@ public sealed class Devices
     private Vector2 leftStick;
     private Vector2 rightStick;
     private Vector2 motionWaiting;
-    private Vector2 motionSincePress;
+    private Vector2 recentMotion;
     private float turnsWaiting;
 
     public Devices()
@@ -60,7 +61,7 @@ public sealed class Devices
         set => field = Math.Clamp(value, 0, LargestRest);
     } = 0.2f;
 
-    /// <summary>On this one the player pressed something last, or pushed a stick past its half, or he has moved the mouse since.</summary>
+    /// <summary>On this one the player pressed something last, or pushed a stick, or he has moved the mouse since.</summary>
     public InputDevice LastUsed { get; private set; }
 
     public bool IsAnythingHeld { get; private set; }
@@ -88,7 +89,7 @@ public sealed class Devices
         if (changesWaiting[i] > MostChangesWaiting)
             changesWaiting[i] -= 2;
         if (down)
-            (LastUsed, motionSincePress) = (control.Device(), default);
+            (LastUsed, recentMotion) = (control.Device(), default);
     }
 
     /// <summary>A key wrote a sign. Its way down is reported for itself.</summary>
@@ -137,10 +138,12 @@ public sealed class Devices
     }
 
     /// <summary>Shows what was reported since the last call. Whoever turns keys into actions calls this once a frame.</summary>
-    public void BeginFrame()
+    /// <param name="seconds">Since the last call.</param>
+    public void BeginFrame(float seconds)
     {
-        motionSincePress += motionWaiting;
-        if (motionSincePress.LengthSquared() > MeantMotion * MeantMotion)
+        recentMotion *= MathF.Exp(-seconds / MotionSeconds);
+        recentMotion += motionWaiting;
+        if (recentMotion.LengthSquared() > MeantMotion * MeantMotion)
             LastUsed = InputDevice.KeyboardAndMouse;
         Follow(Control.PadLeftStickUp, leftStick);
         Follow(Control.PadRightStickUp, rightStick);

@@ -79,7 +79,7 @@ public class GamepadTests
         void Read()
         {
             reader.Read();
-            devices.BeginFrame();
+            devices.BeginFrame(0.01f);
         }
     }
 
@@ -98,7 +98,7 @@ public class GamepadTests
             {
                 SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(id), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, i % 2 == 0);
                 reader.Read();
-                devices.BeginFrame();
+                devices.BeginFrame(0.01f);
                 presses += devices[Control.PadSouth].Pressed ? 1 : 0;
             }
         }

@@ -21,6 +21,30 @@ public class HookTests
         Assert.Null(stage.Gun.hook);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_wall_answers_each_hook_once(bool isZip, bool hasBody)
+    {
+        using var stage = new TestStage();
+        var wall = stage.AddWall(new Vector3(0, 0, 60));
+        if (hasBody)
+            wall.Add<Body>().Kinematic = true;
+        wall.Add<ImpactableSurface>().soundEventName = "Answer";
+        int answers = 0;
+        stage.World.Sound.Posted += (name, _) => answers += name == "Answer" ? 1 : 0;
+        stage.Run(0.1f);
+        var key = isZip ? PlayerAction.Zip : PlayerAction.HookRight;
+        stage.Keys.Hold(key);
+        stage.Run(0.3f);
+        if (isZip)
+            stage.Keys.Release(key);
+        stage.Run(1);
+        Assert.Equal(1, answers);
+    }
+
     [Fact]
     public void A_hook_that_hits_nothing_comes_back()
     {

@@ -13,7 +13,7 @@ public sealed class DeviceActions(Devices devices) : IActionSource
 
     public void Fill(PlayerActions actions, float seconds)
     {
-        devices.BeginFrame();
+        devices.BeginFrame(seconds);
         foreach (var action in All)
             Fill(actions, action);
         var stick = Axes(actions, PlayerAction.LookRight, PlayerAction.LookLeft, PlayerAction.LookUp, PlayerAction.LookDown);

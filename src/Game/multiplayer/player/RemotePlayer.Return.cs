@@ -16,11 +16,19 @@ public sealed partial class RemotePlayer
 
     private bool hasShot;
 
+    /// <summary>He is back on the server, too, and has not moved yet.</summary>
+    private bool isResting;
+
     /// <summary>The player who has felled him last.</summary>
     internal RemotePlayer? killer { get; private set; }
 
-    /// <summary>Whoever shoots can be hurt, too.</summary>
-    internal void NoteShot() => hasShot = true;
+    /// <summary>Whoever shoots can be hurt, too: from this moment on, or his first shot would pass through whom it strikes.</summary>
+    internal void NoteShot()
+    {
+        hasShot = true;
+        if (isResting)
+            invulnerable = false;
+    }
 
     /// <summary>Alive and as he is.</summary>
     internal void ReturnToStart()
@@ -65,11 +73,13 @@ public sealed partial class RemotePlayer
     private IEnumerator<Wait> Rest(Vector3 place)
     {
         double since = Clock.UnscaledTime;
-        hasShot = false;
+        hasShot = isResting = false;
         while (!IsAt(place) && Clock.UnscaledTime - since < LongestWayBack)
             yield return Wait.Frame;
+        isResting = true;
         while (IsAt(place) && !HasRope && !hasShot && !(IsBusy && Clock.UnscaledTime - since > LongestRestInEvent))
             yield return Wait.Frame;
+        isResting = false;
     }
 
     private bool IsAt(Vector3 place) => Vector3.Distance(Position, place) < Still;

@@ -46,6 +46,23 @@ public class BindingsTests
             Assert.Contains(Control.PadRightStickUp + way, bindings[PlayerAction.MenuUp + way]);
     }
 
+    [Theory]
+    [InlineData(PlayerAction.Pull, PlayerAction.WalkBack)]
+    [InlineData(PlayerAction.WalkBack, PlayerAction.Pull)]
+    public void Pulling_and_walking_back_part_and_come_together_again(PlayerAction parting, PlayerAction staying)
+    {
+        var bindings = new PlayerBindings();
+        bindings.Replace(parting, Control.PadLeftStickDown, Control.PadSouth);
+        Assert.Equal(Control.PadSouth, bindings.First(parting, InputDevice.Gamepad));
+        Assert.Equal(Control.PadLeftStickDown, bindings.First(staying, InputDevice.Gamepad));
+        // The booster was there, and is now where nothing else is.
+        Assert.Equal(Control.PadEast, bindings.First(PlayerAction.Boost, InputDevice.Gamepad));
+
+        bindings.Replace(parting, Control.PadSouth, Control.PadLeftStickDown);
+        Assert.Equal(Control.PadLeftStickDown, bindings.First(parting, InputDevice.Gamepad));
+        Assert.Equal(Control.PadLeftStickDown, bindings.First(staying, InputDevice.Gamepad));
+    }
+
     private static HashSet<(PlayerAction, PlayerAction)> Doubles(PlayerBindings bindings)
     {
         var all = Enum.GetValues<PlayerAction>();

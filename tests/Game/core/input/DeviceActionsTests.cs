@@ -117,6 +117,14 @@ public class DeviceActionsTests
         source.Fill(actions, Frame);
         Assert.True(actions.look.X > 0);
 
+        // The mouse lies still, and its sensor creeps.
+        for (int i = 0; i < 300; i++)
+        {
+            devices.ReportMotion(new Vector2(0, 1));
+            source.Fill(actions, Frame);
+        }
+        Assert.Equal(InputDevice.Gamepad, actions.device);
+
         // Each report is a single count.
         for (int i = 0; i < 200; i++)
             devices.ReportMotion(new Vector2(0, 1));
