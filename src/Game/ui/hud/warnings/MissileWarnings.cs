@@ -7,10 +7,10 @@ public sealed class MissileWarnings : Component
 
     /// <summary>The music warns of what will pass him so soon, and so many metres beyond the reach of its blast: both may still turn.</summary>
     private const float SecondsAhead = 1.5f;
-    private const float Berth = 12;
+    private const float Berth = 15;
 
     /// <summary>Seconds from the last danger until the music is calm again.</summary>
-    private const double SecondsToCalm = 1.5;
+    private const double SecondsToCalm = 1;
 
     /// <summary>From calm to urgent.</summary>
     private static readonly string[] Beats = ["No_Missile", "Twox", "Fourx", "Eightx"];
