@@ -22,7 +22,7 @@ public sealed partial class HubScenario
 
     /// <summary>Of the time for which somebody has fought a giant for longer than this, he hears that one's piece.</summary>
     private const double SecondsOfRealFight = 30;
-    private const double LeastOfFight = 0.8;
+    private const double LeastOfFight = 0.7;
 
     private void ListenToEvenings()
     {

@@ -36,7 +36,7 @@ public class MissileWarningsTests : IDisposable
     public void It_goes_on_for_a_moment_after_the_danger_and_not_behind_a_menu()
     {
         Fly(new Vector3(0, 0, 40), -80);
-        Run(1);
+        Run(0.5f);
         Fly(new Vector3(0, 0, -60), -80);
         Assert.Equal("Eightx", Beat);
         Run(2);
