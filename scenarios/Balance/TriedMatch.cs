@@ -191,6 +191,8 @@ internal sealed class TriedMatch
             Falls++;
         else
             Hits++;
+        if (kind == DamageTypes.Missile)
+            Mood?.CountMissileHit();
     }
 
     private void CountFall() => Falls++;

@@ -38,6 +38,9 @@ public sealed class CampaignScenario : Scenario
     private const double UsualCalm = 0.1;
     private const double MostLevels = 0.6;
 
+    /// <summary>What always warns warns of nothing.</summary>
+    private const double MostWarning = 0.3;
+
     private readonly List<int> tries = [];
     private readonly Dictionary<string, MoodWatch> moods = [];
     private readonly List<string> warnings = [];
@@ -187,11 +190,15 @@ public sealed class CampaignScenario : Scenario
     private void TellMoods()
     {
         foreach (var (level, mood) in moods)
-            Console.WriteLine($"music of {level}: calm {mood.CalmShare:0.00}, frenzy {mood.FrenzyShare:0.00}");
+            Console.WriteLine($"music of {level}: calm {mood.CalmShare:0.00}, frenzy {mood.FrenzyShare:0.00}, "
+                + $"warns of missiles {mood.WarningShare:0.00} of the time, {mood.WarningsPerMinute:0.0} times a minute, and of {mood.ForetoldHits} of {mood.MissileHits} that struck");
         double frenzy = moods.Values.Max(static mood => mood.FrenzyShare);
         double calm = moods.Values.Min(static mood => mood.CalmShare);
         Figure("frenzy", frenzy, "of a match at most");
         Figure("calm", calm, "of a match at least");
+        double warning = moods.Values.Max(static mood => mood.WarningShare);
+        Figure("missile_warning", warning, "of a match at most");
+        Check("missile_warning", warning <= MostWarning, $"{warning:0.00} of a match");
         Check("frenzy", frenzy <= MostFrenzy, $"{frenzy:0.00} of a match");
         Check("calm", calm >= LeastCalm, $"{calm:0.00} of a match");
         if (Only is not null)

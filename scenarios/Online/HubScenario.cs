@@ -45,6 +45,8 @@ public sealed partial class HubScenario : Scenario
             FellTheBrain();
         if (Only is null or "music")
             ListenToMusic();
+        if (Only is null or "evenings")
+            ListenToEvenings();
         if (Only is not null)
             yield break;
         CountWhatIsSeen();

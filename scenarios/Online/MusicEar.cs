@@ -15,6 +15,7 @@ internal sealed class MusicEar
         if (!Pieces.Contains(name))
             return;
         BegunAnew += name == Playing ? 1 : 0;
+        Changes += name == Playing ? 0 : 1;
         Playing = name;
     };
 
@@ -24,6 +25,9 @@ internal sealed class MusicEar
 
     /// <summary>The first piece that played wrongly, and instead of which.</summary>
     public string Wrong { get; private set; } = "";
+
+    /// <summary>How often another piece began.</summary>
+    public int Changes { get; private set; }
 
     /// <summary>Pieces that began although they played already.</summary>
     public int BegunAnew { get; private set; }

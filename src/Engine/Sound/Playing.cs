@@ -30,9 +30,6 @@ internal sealed class Playing
     public bool IsNew;
     public bool IsStopping;
 
-    /// <summary>Its stream is put away at its end, for the next start of the same event.</summary>
-    public bool IsKept;
-
     /// <summary>Its sound is still being made; the clock stands until then.</summary>
     public bool AwaitsClip;
 

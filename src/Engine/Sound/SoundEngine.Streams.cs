@@ -26,19 +26,6 @@ public sealed partial class SoundEngine
             prepared.Open();
     }
 
-    /// <summary>
-    /// Once it has been stopped, the next start of the same event goes on where it was, unless another piece has been prepared meanwhile.
-    /// </summary>
-    public void Keep(uint playingId) => Find(playingId)?.IsKept = true;
-
-    private void PutAway(Playing one)
-    {
-        if (one is { IsKept: true, Stream: { IsOver: false } stream } && prepared is null)
-            (prepared, preparedCue) = (stream, one.Event);
-        else
-            one.Stream?.Close();
-    }
-
     private bool Sounds(SoundCue what)
     {
         foreach (var one in playing)

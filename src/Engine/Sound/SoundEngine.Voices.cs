@@ -169,7 +169,7 @@ public sealed partial class SoundEngine
         playing.RemoveAt(index);
         Silence(one);
         var (id, ended) = (one.Id, one.Ended);
-        PutAway(one);
+        one.Stream?.Close();
         one.Stream = null;
         one.On = null;
         one.Ended = null;

@@ -201,7 +201,6 @@ public sealed partial class SoundEngine
         one.Loudness = source.Volume;
         one.IsNew = true;
         one.IsStopping = false;
-        one.IsKept = false;
         one.AwaitsClip = false;
         one.IsGivenUp = IsOneTooMany(what);
         what.LastStart = world.Clock.UnscaledTime;

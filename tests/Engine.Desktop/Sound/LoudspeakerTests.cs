@@ -138,24 +138,6 @@ public sealed class LoudspeakerTests : IDisposable
         Loops = true,
     };
 
-    [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 2)]
-    public void A_piece_that_is_kept_goes_on_where_it_was(bool isKept, int expected)
-    {
-        int begun = 0;
-        var piece = new SoundCue("Piece", group) { Stream = () => { begun++; return new Hums([1]); }, Layers = [new SoundLayer()], Loops = true };
-        uint id = world.Sound.Play(piece);
-        Hear(0.2f);
-        if (isKept)
-            world.Sound.Keep(id);
-        world.Sound.Stop(id);
-        Hear(0.2f);
-        world.Sound.Play(piece);
-        Assert.True(Hear(0.2f).X > 500);
-        Assert.Equal(expected, begun);
-    }
-
     [Fact]
     public void When_voices_run_short_the_important_ones_stay()
     {

@@ -5,7 +5,9 @@ internal static class Layers
 {
     private const string Speed = "Player_Speed";
     private const string Missiles = "Missile_BPM";
-    private const float AlarmVolume = 1;
+
+    /// <summary>In the middle of a fight it must be heard over all other parts.</summary>
+    private const float AlarmVolume = 1.6f;
 
     /// <summary>One for each <see cref="Mood"/>, then the alarms.</summary>
     public static readonly SoundLayer[] All =

@@ -154,8 +154,15 @@ public sealed partial class GlobalEvents
         World.Sound.Post(HitSound, blow.Whom.Object);
         foretold.Add(blow, hash);
         if (blow.Whom is GrappleEnemy)
-            EntityManager.Instance!.player!.foughtAt = World.Network!.Time;
+            RememberFight(EntityManager.Instance!.player!, blow.Whom.Position);
         OnHit?.Invoke(blow.Whom, hash);
+    }
+
+    // As the server does. Here nobody knows to which ground an enemy belongs.
+    private void RememberFight(GrapplePlayer own, Vector3 place)
+    {
+        own.foughtAt = World.Network!.Time;
+        HubGrounds.Instance?.At(place)?.Remember(own);
     }
 
     /// <summary>Tells the server of a hit. It believes none of it.</summary>

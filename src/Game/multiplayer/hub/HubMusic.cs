@@ -1,8 +1,8 @@
 namespace Vorax.Multiplayer;
 
 /// <summary>
-/// On a client: the place's own piece plays from arrival on, and a giant's for those who stay with him. Whoever merely flies past, or
-/// takes part in an event, hears no change.
+/// On a client: the place's own piece plays from arrival on, and a giant's for those who fight him: whom he may hunt, in his bowl or
+/// because they strike him from its rim. Whoever merely flies past, or takes part in an event, hears no change.
 /// </summary>
 public sealed class HubMusic : Component
 {
@@ -26,7 +26,7 @@ public sealed class HubMusic : Component
     private uint life;
     private uint playing;
     private float stayed;
-    private double lastNear;
+    private double lastFought;
     private double? beatenAt;
 
     protected override void OnStart() => Play(ownPiece);
@@ -35,11 +35,11 @@ public sealed class HubMusic : Component
     {
         if (bowl is null || EntityManager.Instance is not { player: { } player } registry)
             return;
-        bool isNear = GameEventManager.Instance is not { localEvent: not null } && bowl.IsSeenFrom(player.Position, sawIt: giant is not null);
-        stayed = Math.Clamp(stayed + (isNear ? Clock.UnscaledDeltaTime : -Clock.UnscaledDeltaTime), 0, SecondsToStay);
+        bool isFighting = GameEventManager.Instance is not { localEvent: not null } && bowl.Holds(player);
+        stayed = Math.Clamp(stayed + (isFighting ? Clock.UnscaledDeltaTime : -Clock.UnscaledDeltaTime), 0, SecondsToStay);
         if (giant is not null)
-            Follow(giant, isNear);
-        else if (stayed == SecondsToStay && Find(registry) is { } found)
+            Follow(giant, isFighting);
+        else if (stayed >= SecondsToStay && Find(registry) is { } found)
             Greet(found);
     }
 
@@ -56,19 +56,18 @@ public sealed class HubMusic : Component
     private void Greet(GrappleEnemy found)
     {
         (giant, life) = (found, LifeOf(found));
-        lastNear = Clock.UnscaledTime;
-        World.Sound.Keep(playing);
+        lastFought = Clock.UnscaledTime;
         Play(pieces[found.Object.Template!]);
         // Whoever comes late hears how far the fight has come.
         if (found.lifeCycleState == PlayerEntity.LifeCycleState.Active)
             BossHealthBarHUD.Instance?.TellMusic(found.heart.normalizedHealth);
     }
 
-    private void Follow(GrappleEnemy giant, bool isNear)
+    private void Follow(GrappleEnemy giant, bool isFighting)
     {
         double now = Clock.UnscaledTime;
-        if (isNear)
-            lastNear = now;
+        if (isFighting)
+            lastFought = now;
         bool isHere = giant.Exists() && giant.lifeCycleState != PlayerEntity.LifeCycleState.Inactive && LifeOf(giant) == life;
         if (beatenAt is null && giant.Exists() && giant.isBeaten)
         {
@@ -76,10 +75,8 @@ public sealed class HubMusic : Component
             World.Sound.SetState(BossPhase.Group, BossPhase.Fall);
         }
         bool isOver = beatenAt is { } end ? now > end + LongestFarewell || !World.Sound.IsPlaying(playing) : !isHere;
-        if (!isOver && now <= lastNear + SecondsAway)
+        if (!isOver && now <= lastFought + SecondsAway)
             return;
-        if (isHere && beatenAt is null)
-            World.Sound.Keep(playing);
         (this.giant, beatenAt, stayed) = (null, null, 0);
         Play(ownPiece);
     }

@@ -74,7 +74,8 @@ public sealed partial class PlayerHUDController : Component
         animator?.SetBool(SlowmoAllowed, hasEnergy);
         animator?.SetBool(ZipAllowed, UnlockManager.hasZip);
         slowmoBar?.SetEnabled(hasEnergy);
-        missileWarnings?.Show(player.Position, IsPaused);
+        if (!IsPaused)
+            missileWarnings?.Show(player.Position, player.Velocity);
     }
 
     public void SetGameHUDState(HUDStates state)
@@ -142,6 +143,8 @@ public sealed partial class PlayerHUDController : Component
         bool isHidden = !GameSettingsManager.hudActive || IsPaused;
         animator?.SetInteger(AnimatorHashes.State, (int)(isHidden ? HUDStates.Disabled : hudState));
         BossHealthBarHUD.Instance?.SetVisible(!isHidden && hudState == HUDStates.Enabled);
+        if (IsPaused || hudState != HUDStates.Enabled)
+            missileWarnings?.Hide();
     }
 
     private void SetGameTime(float time, bool countdownPulse)

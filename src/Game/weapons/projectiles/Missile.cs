@@ -45,6 +45,11 @@ public partial class Missile : Grenade, IDisplayedMissile
     // Who sees it on a server's behalf is warned only when it is after him.
     bool IDisplayedMissile.displayedInHud => displayedInHud && (IsDecidedHere || activityTarget is GrapplePlayer);
 
+    // Also where others move it.
+    Vector3 IDisplayedMissile.velocity => activity.What == Flies && movementController is { } steering
+        ? Object.Forward * (steering.movementSettings.moveSpeed * steering.moveSpeedMultiplier)
+        : Vector3.Zero;
+
     float IDisplayedMissile.explosionRange => range;
 
     /// <summary>Seconds of flight that are left.</summary>

@@ -7,6 +7,8 @@ public interface IDisplayedMissile
 
     Vector3 Position { get; }
 
+    Vector3 velocity { get; }
+
     /// <summary>Seconds that it will still fly.</summary>
     float remainingLifespan { get; }
 

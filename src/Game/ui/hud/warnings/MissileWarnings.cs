@@ -1,12 +1,16 @@
 namespace Vorax.UI;
 
-/// <summary>Marks the nearest missiles, sounds the alarm, though never all the time, and has the music beat faster as they come nearer.</summary>
+/// <summary>Marks the nearest missiles, sounds the alarm, though never all the time, and has the music beat when one comes for the player.</summary>
 public sealed class MissileWarnings : Component
 {
     private const double missileAlertSoundRefireDelay = 6;
 
-    /// <summary>Seconds that a beat lasts at least before it calms down: a missile that swerves about a border does not make it stumble.</summary>
-    private const double LeastBeat = 1.5;
+    /// <summary>The music warns of what will pass him so soon, and so many metres beyond the reach of its blast: both may still turn.</summary>
+    private const float SecondsAhead = 1.5f;
+    private const float Berth = 15;
+
+    /// <summary>Seconds from the last danger until the music is calm again.</summary>
+    private const double SecondsToCalm = 1;
 
     /// <summary>From calm to urgent.</summary>
     private static readonly string[] Beats = ["No_Missile", "Twox", "Fourx", "Eightx"];
@@ -19,7 +23,7 @@ public sealed class MissileWarnings : Component
     private double lastMissileAlertSoundTime = double.NegativeInfinity;
     private Vector3 eye;
     private int beat;
-    private double mayCalmAt;
+    private double calmAt;
 
     // Made once: it sorts in every frame.
     public MissileWarnings() => nearestFirst = CompareDistance;
@@ -46,36 +50,70 @@ public sealed class MissileWarnings : Component
     public void Clear()
     {
         activeMissiles.Clear();
-        Show(Vector3.Zero, isPaused: true);
+        Hide();
     }
 
-    public void Show(Vector3 from, bool isPaused)
+    /// <summary>Until it is shown again nobody is warned of anything.</summary>
+    public void Hide()
+    {
+        foreach (var indicator in missileIndicators)
+            indicator.SetVisible(false);
+        // The state outlives the player's rig: another one may have left it.
+        SetBeat(0);
+    }
+
+    public void Show(Vector3 from, Vector3 velocity)
     {
         eye = from;
         activeMissiles.Sort(nearestFirst);
         for (int i = 0; i < missileIndicators.Count; i++)
         {
-            bool isShown = i < activeMissiles.Count && !isPaused;
+            bool isShown = i < activeMissiles.Count;
             missileIndicators[i].SetVisible(isShown);
             if (isShown)
                 Mark(missileIndicators[i], activeMissiles[i]);
         }
-        Beat(isPaused);
+        Beat(velocity);
     }
 
-    private void Beat(bool isPaused)
+    // It grows faster, never slower, until the danger is over.
+    private void Beat(Vector3 velocity)
     {
-        int wanted = isPaused || !isAlarmed ? 0 : Vector3.Distance(activeMissiles[0].Position, eye) switch
+        int wanted = FindBeat(velocity);
+        if (wanted > 0)
+            calmAt = Clock.Time + SecondsToCalm;
+        if (wanted > beat || (wanted == 0 && beat > 0 && Clock.Time >= calmAt))
+            SetBeat(wanted);
+    }
+
+    private int FindBeat(Vector3 velocity)
+    {
+        foreach (var missile in activeMissiles)
         {
-            < 50 => 3,
-            < 100 => 2,
-            _ => 1,
-        };
-        if (wanted >= beat)
-            mayCalmAt = Clock.Time + LeastBeat;
-        if (wanted == beat || (wanted < beat && !isPaused && Clock.Time < mayCalmAt))
-            return;
-        beat = wanted;
+            if (!Comes(missile, velocity))
+                continue;
+            return Vector3.Distance(missile.Position, eye) switch
+            {
+                < 50 => 3,
+                < 100 => 2,
+                _ => 1,
+            };
+        }
+        return 0;
+    }
+
+    // Some fights always have a missile in the air: most fly past him or are far away.
+    private bool Comes(IDisplayedMissile missile, Vector3 velocity)
+    {
+        var way = missile.Position - eye;
+        var speed = missile.velocity - velocity;
+        float nearestIn = Math.Clamp(-Vector3.Dot(way, speed) / Math.Max(speed.LengthSquared(), 1), 0, SecondsAhead);
+        return (way + speed * nearestIn).Length() < missile.explosionRange + Berth;
+    }
+
+    private void SetBeat(int next)
+    {
+        beat = next;
         World.Sound.SetState("Missile_BPM", Beats[beat]);
     }
 
