@@ -20,6 +20,9 @@ public sealed partial class FactoryBoss
     internal const int Flies = 1;
     internal const int Dives = 2;
 
+    /// <summary>How far it has come that had to break off its chase.</summary>
+    internal const int Staggers = 1;
+
     private const int BitsOfState = 3;
     private const int MaskOfState = (1 << BitsOfState) - 1;
 
@@ -40,6 +43,8 @@ public sealed partial class FactoryBoss
     {
         base.Show(last, age);
         bool isNew = !activity.Continues(last);
+        if (!IsDecidedHere && activity.What <= (byte)FactoryBossPhases.Final)
+            factoryBossPhase = (FactoryBossPhases)activity.What;
         if (isNew && last.What == (byte)FactoryBossPhases.Minions)
             ShowClosing(age);
         if (last.What == (byte)FactoryBossPhases.Final && (isNew || StateOf(last) != StateOf(activity)))
@@ -95,6 +100,8 @@ public sealed partial class FactoryBoss
     {
         if (isNew)
         {
+            if (last.What == (byte)FactoryBossPhases.FinalTransition)
+                BurstOpen();
             minionContainer.SetActive(false);
             finalContainer.SetActive(true);
             finalAnimator?.SetTrigger("Reset");
@@ -116,6 +123,9 @@ public sealed partial class FactoryBoss
     {
         switch (state)
         {
+            case Strafe when phase == Staggers && IsNews(age):
+                Explode(spread: 0);
+                break;
             case DiveBomb when phase == 0:
                 PostNews("Enemy_Snake_Boss_Telegraph", age);
                 break;
