@@ -20,13 +20,15 @@ public sealed partial class FactoryBoss
     internal const int Flies = 1;
     internal const int Dives = 2;
 
-    /// <summary>How far it has come that had to break off its chase.</summary>
-    internal const int Staggers = 1;
-
     private const int BitsOfState = 3;
     private const int MaskOfState = (1 << BitsOfState) - 1;
 
+    /// <summary>Above all that: it has been hit so hard that it does this instead of hunting.</summary>
+    private const int Staggers = 1 << 7;
+
     private readonly HeldProjectiles activeProjectiles = new();
+
+    internal void Stagger() => Next((byte)(activity.Step | Staggers));
 
     internal void NextPhase(int phase) => Next((byte)((activity.Step & MaskOfState) | (phase << BitsOfState)));
 
@@ -81,7 +83,7 @@ public sealed partial class FactoryBoss
 
     private static FactoryBossFinalPhaseState StateOf(in Activity activity) => (FactoryBossFinalPhaseState)(activity.Step & MaskOfState);
 
-    private static int PhaseOf(in Activity activity) => activity.Step >> BitsOfState;
+    private static int PhaseOf(in Activity activity) => (activity.Step & ~Staggers) >> BitsOfState;
 
     /// <summary>It flies where it looks, folded for speed.</summary>
     private static bool IsFolded(in Activity activity) =>
@@ -114,6 +116,10 @@ public sealed partial class FactoryBoss
         }
         if (activity.Step == 0)
             return;
+        if ((activity.Step & ~last.Step & Staggers) != 0 && IsNews(age))
+            Explode(spread: 0);
+        if (!isNew && (activity.Step ^ last.Step) == Staggers)
+            return;
         if (IsFolded(activity) != IsFolded(last))
             finalAnimator?.SetTrigger(IsFolded(activity) ? "Lower" : "Raise");
         ShowAttack(StateOf(activity), PhaseOf(activity), age);
@@ -123,9 +129,6 @@ public sealed partial class FactoryBoss
     {
         switch (state)
         {
-            case Strafe when phase == Staggers && IsNews(age):
-                Explode(spread: 0);
-                break;
             case DiveBomb when phase == 0:
                 PostNews("Enemy_Snake_Boss_Telegraph", age);
                 break;
@@ -137,6 +140,12 @@ public sealed partial class FactoryBoss
                 break;
             case FireLasers when phase > 0:
                 ShowBeam((phase - 1) % Rests + 1, laserProjectilePrefab, "Enemy_Eye_Charge_And_Fire", "Enemy_Play_Laser_Shot", age);
+                break;
+            // It shoots while it aims.
+            case FactoryBossFinalPhaseState.MegaLaser when phase > Rests:
+                lockedLaser?.SetActive(true);
+                if (!IsDecidedHere)
+                    missileLauncherGun?.FireGun();
                 break;
             case FactoryBossFinalPhaseState.MegaLaser when phase > 0:
                 ShowBeam(phase, megaLaserProjectilePrefab, "Enemy_Laser_Boss_Laser_Beam_Telegraph", "Enemy_Laser_Boss_Laser_Beam", age);
