@@ -110,7 +110,9 @@ internal sealed class DiscoLife : Component
         TurnHoops(sway, seconds);
         ShowMouth();
         ShowLight(seconds);
-        LoseHoops(isSeen: !isNew);
+        // Those that he still has burn with him.
+        if (!boss.isBeaten)
+            LoseHoops(isSeen: !isNew);
     }
 
     private void Dance(float sway, float seconds)
