@@ -18,11 +18,16 @@ public sealed partial class CastScenario : Scenario
     /// <summary>Some burn before they fall, and wrecks lie for a while.</summary>
     private const float LongestDeath = 25;
 
+    /// <summary>Nobody falls before all have seen him arrive.</summary>
+    private const float SecondsBetweenKills = 0.5f;
+
     private readonly List<string> tried = [];
+    private readonly HashSet<uint> arrived = [];
     private readonly HashSet<PlayerBody> hunted = [];
     private Bench bench = null!;
     private Machine second = null!;
     private CopyWatch copies = null!;
+    private SoundWatch sounds = null!;
     private bool isOver;
 
     public override string Name => "cast";
@@ -53,6 +58,8 @@ public sealed partial class CastScenario : Scenario
         yield return Wait.Run(EmptyHub());
         copies = new CopyWatch(Server, [World, second.World]);
         bench.Stepped += () => copies.Look(Now);
+        sounds = new SoundWatch(bench);
+        sounds.Follow(World);
         var leftovers = new[] { Server, World, second.World }.Select(static world => new Leftovers(world)).ToArray();
         WatchAttacks();
         foreach (var batch in Batches())
@@ -137,7 +144,7 @@ public sealed partial class CastScenario : Scenario
     private IEnumerator<Wait> ClearAll()
     {
         for (double end = Now + LongestDeath; Now < end && KillAll() > 0;)
-            yield return Wait.Frame;
+            yield return Wait.RealSeconds(SecondsBetweenKills);
         using (Server.Enter())
             EntityManager.Instance!.DespawnAllEnemies(silent: true);
         yield return Wait.RealSeconds(1.5f);
@@ -152,7 +159,9 @@ public sealed partial class CastScenario : Scenario
             if (identity.Get<PlayerEntity>() is not { } entity || entity is PlayerBody)
                 continue;
             left++;
-            if (entity.isAlive)
+            // Its parts cannot be hurt while it arrives.
+            bool mayFall = entity is not GrappleEnemy { carrier.lifeCycleState: PlayerEntity.LifeCycleState.Activating };
+            if (mayFall && entity.isAlive && !arrived.Add(identity.NetId))
                 entity.Kill(null, DamageTypes.System);
         }
         return left;
@@ -188,6 +197,7 @@ public sealed partial class CastScenario : Scenario
         Check("both_are_hunted", hunted.Count == 2, $"{hunted.Count} of two players were attacked");
         Check("all_see_the_same", copies.Differences.Count == 0, string.Join("; ", copies.Differences.Take(20)));
         Check("nothing_stays", left.Count == 0, string.Join(", ", left));
+        sounds.Tell(Report, "unheard");
     }
 
     private IEnumerator<Wait> Await(string what, Func<bool> condition, float longest)

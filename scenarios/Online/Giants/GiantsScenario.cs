@@ -97,6 +97,7 @@ public sealed partial class GiantsScenario : Scenario
             client.Play(Practised);
         // They swing in from the landing.
         fight.Bench.Run(IsShort ? 4 : 12);
+        var sounds = new SoundWatch(fight.Bench);
         var states = new BossWatch(fight.Server);
         fight.Bring(kind, states);
         var watch = new GiantWatch(fight, states);
@@ -113,6 +114,7 @@ public sealed partial class GiantsScenario : Scenario
             fight.Bench.RunUntil(() => Bench.IsPlaying(late.World), 10);
             late.Play(kind.Name == "maw" ? Idle : Practised);
             watch.Follow(late);
+            sounds.Follow(late.World);
             fight.RunUntilFallen(fight.Bench.Now + SecondsToSettle);
             watch.Compare(late);
         }
@@ -125,6 +127,8 @@ public sealed partial class GiantsScenario : Scenario
         seen.UnionWith(watch.States);
         Tell($"{kind.Name}_{players}", fight, watch, seconds / 60);
         TellCost($"{kind.Name}_{players}", fight, seconds);
+        fight.Bench.Run(SecondsToVanish);
+        sounds.Tell(Report, $"{kind.Name}_{players}_unheard");
     }
 
     private static Action Practised(GrapplePlayer player, ScriptedActions keys) => Guest(player, keys, shoots: true);

@@ -100,13 +100,14 @@ public static class Cast
         foreach (var entity in living)
         {
             // The identity last: when a part is switched off, it tells so with the last values.
-            if (entity is VoraxEnemy)
-                entity.Object.Add<SharedStream>();
             // All near feel a leader's end: none of his squad is gone with him.
             if (entity is SquadGrunt zoid)
                 zoid.diesWithLeader = false;
             if (entity is GrappleEnemy)
                 entity.Object.Add<SharedActivity>();
+            // A stream that falls takes along whoever still flies.
+            if (entity is VoraxEnemy)
+                entity.Object.Add<SharedStream>();
             if (entity is LaserBoss)
                 entity.Object.Add<SharedRing>();
             if (entity is MawBossTentacle)

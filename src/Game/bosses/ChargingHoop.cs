@@ -5,22 +5,19 @@ public sealed class ChargingHoop : Component
 {
     private const float Cooldown = 3;
 
-    /// <summary>Somebody was charged.</summary>
+    /// <summary>This machine's player was charged.</summary>
     public readonly AuthoredEvent onCharge = new();
 
     private double nextCharge;
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (Clock.Time < nextCharge || other.Body?.Object.Get<PlayerBody>() is not { } player)
+        // Others are charged in their own world.
+        if (Clock.Time < nextCharge || other.Body?.Object.Get<GrapplePlayer>() is not { } player)
             return;
         nextCharge = Clock.Time + Cooldown;
-        // Others fill up theirs in their own world.
-        if (player is GrapplePlayer rig)
-        {
-            rig.AddSlowmoTimeNormalized(1);
-            rig.ResetZips();
-        }
+        player.AddSlowmoTimeNormalized(1);
+        player.ResetZips();
         onCharge.Raise();
     }
 }

@@ -70,7 +70,7 @@ internal sealed class DiscoLife : Component
     private Color LightNow => boss.discoBossState switch
     {
         _ when IsWaiting => Color.Black,
-        _ when boss.isDying => EnemyPalette.White.Lit(1 + 3 * dying),
+        _ when boss.isBeaten => EnemyPalette.White.Lit(1 + 3 * dying),
         _ when boss.invulnerable => EnemyPalette.Violet,
         DiscoBossStates.LaserBurst => EnemyPalette.Rose,
         DiscoBossStates.StingerVorax => EnemyPalette.Lemon,
@@ -78,7 +78,7 @@ internal sealed class DiscoLife : Component
         _ => EnemyPalette.Electric,
     };
 
-    private bool IsHiding => boss.activeShield is not null || boss.isDying;
+    private bool IsHiding => boss.activeShield is not null || boss.isBeaten;
 
     private bool IsWaiting => boss.lifeCycleState == PlayerEntity.LifeCycleState.Activating;
 
@@ -99,7 +99,8 @@ internal sealed class DiscoLife : Component
         float seconds = Clock.DeltaTime;
         if (seconds <= 0)
             return;
-        dying = boss.isDying ? Math.Min(1, dying + seconds / SpinUp) : 0;
+        dying = boss.isBeaten ? Math.Min(1, dying + seconds / SpinUp) : 0;
+        bool isNew = poseTime == 0;
         poseTime = IsWaiting ? 0 : Clock.Time;
         float sways = (float)(poseTime * Tempo);
         float sway = MathF.Sin(sways * MathF.PI);
@@ -109,7 +110,9 @@ internal sealed class DiscoLife : Component
         TurnHoops(sway, seconds);
         ShowMouth();
         ShowLight(seconds);
-        LoseHoops();
+        // Those that he still has burn with him.
+        if (!boss.isBeaten)
+            LoseHoops(isSeen: !isNew);
     }
 
     private void Dance(float sway, float seconds)
@@ -190,14 +193,16 @@ internal sealed class DiscoLife : Component
         Heart.LocalScale = Maths.Ease(Heart.LocalScale, new Vector3(beat), Left, seconds);
     }
 
-    private void LoseHoops()
+    /// <param name="isSeen">False for what he had lost before he was seen here.</param>
+    private void LoseHoops(bool isSeen)
     {
         for (int i = Math.Max(1, boss.GetCycle()); i < Hoops.Length; i++)
         {
             if (!Hoops[i].Active)
                 continue;
             Hoops[i].SetActive(false);
-            SimplePool.Spawn(HoopBreaks, Position, Rotation);
+            if (isSeen)
+                SimplePool.Spawn(HoopBreaks, Position, Rotation);
             // For whoever is near enough. On Hard it is given once.
             if (IsDecidedHere && (LevelSettings.difficulty != LevelSettings.Difficulty.Hard || i == Hoops.Length - 1))
                 SimplePool.Spawn(Gift, Position, Quaternion.Identity);

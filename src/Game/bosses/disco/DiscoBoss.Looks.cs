@@ -35,6 +35,8 @@ public sealed partial class DiscoBoss
         base.Show(last, age);
         if (!activity.Continues(last))
             EndLooksOf(last.Step);
+        if (!IsDecidedHere && activity.What <= (byte)DiscoBossStates.DiskLaunch)
+            discoBossState = (DiscoBossStates)activity.What;
         if (activity.What == Activities.Burns && !IsDecidedHere)
             death.Show(deathSequenceVFXPrefab);
         else if (activity.Step >= FirstBeam)

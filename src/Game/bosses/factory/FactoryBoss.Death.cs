@@ -2,6 +2,7 @@ namespace Vorax.Bosses;
 
 public sealed partial class FactoryBoss
 {
+    private const int TransitionExplosions = 6;
     private const int DeathExplosions = 15;
     private const float DeathExplosionInterval = 0.2f;
     private const float DeathExplosionSpread = 10;
@@ -54,6 +55,13 @@ public sealed partial class FactoryBoss
         }
         deathRoutine = null;
         base.Die(blow, earnPoints: false);
+    }
+
+    // Behind that one body takes the place of the other.
+    private void BurstOpen()
+    {
+        for (int i = 0; i < TransitionExplosions; i++)
+            Explode(transitionExplosionSpread);
     }
 
     internal void Explode(float spread)

@@ -23,7 +23,12 @@ public sealed partial class FactoryBoss
     private const int BitsOfState = 3;
     private const int MaskOfState = (1 << BitsOfState) - 1;
 
+    /// <summary>Above all that: it has been hit so hard that it does this instead of hunting.</summary>
+    private const int Staggers = 1 << 7;
+
     private readonly HeldProjectiles activeProjectiles = new();
+
+    internal void Stagger() => Next((byte)(activity.Step | Staggers));
 
     internal void NextPhase(int phase) => Next((byte)((activity.Step & MaskOfState) | (phase << BitsOfState)));
 
@@ -40,6 +45,8 @@ public sealed partial class FactoryBoss
     {
         base.Show(last, age);
         bool isNew = !activity.Continues(last);
+        if (!IsDecidedHere && activity.What <= (byte)FactoryBossPhases.Final)
+            factoryBossPhase = (FactoryBossPhases)activity.What;
         if (isNew && last.What == (byte)FactoryBossPhases.Minions)
             ShowClosing(age);
         if (last.What == (byte)FactoryBossPhases.Final && (isNew || StateOf(last) != StateOf(activity)))
@@ -76,7 +83,7 @@ public sealed partial class FactoryBoss
 
     private static FactoryBossFinalPhaseState StateOf(in Activity activity) => (FactoryBossFinalPhaseState)(activity.Step & MaskOfState);
 
-    private static int PhaseOf(in Activity activity) => activity.Step >> BitsOfState;
+    private static int PhaseOf(in Activity activity) => (activity.Step & ~Staggers) >> BitsOfState;
 
     /// <summary>It flies where it looks, folded for speed.</summary>
     private static bool IsFolded(in Activity activity) =>
@@ -95,6 +102,8 @@ public sealed partial class FactoryBoss
     {
         if (isNew)
         {
+            if (last.What == (byte)FactoryBossPhases.FinalTransition)
+                BurstOpen();
             minionContainer.SetActive(false);
             finalContainer.SetActive(true);
             finalAnimator?.SetTrigger("Reset");
@@ -106,6 +115,10 @@ public sealed partial class FactoryBoss
             return;
         }
         if (activity.Step == 0)
+            return;
+        if ((activity.Step & ~last.Step & Staggers) != 0 && IsNews(age))
+            Explode(spread: 0);
+        if (!isNew && (activity.Step ^ last.Step) == Staggers)
             return;
         if (IsFolded(activity) != IsFolded(last))
             finalAnimator?.SetTrigger(IsFolded(activity) ? "Lower" : "Raise");
@@ -127,6 +140,12 @@ public sealed partial class FactoryBoss
                 break;
             case FireLasers when phase > 0:
                 ShowBeam((phase - 1) % Rests + 1, laserProjectilePrefab, "Enemy_Eye_Charge_And_Fire", "Enemy_Play_Laser_Shot", age);
+                break;
+            // It shoots while it aims.
+            case FactoryBossFinalPhaseState.MegaLaser when phase > Rests:
+                lockedLaser?.SetActive(true);
+                if (!IsDecidedHere)
+                    missileLauncherGun?.FireGun();
                 break;
             case FactoryBossFinalPhaseState.MegaLaser when phase > 0:
                 ShowBeam(phase, megaLaserProjectilePrefab, "Enemy_Laser_Boss_Laser_Beam_Telegraph", "Enemy_Laser_Boss_Laser_Beam", age);

@@ -23,8 +23,8 @@ public sealed partial class SnakeBoss
                 if (!IsDecidedHere)
                     PostNews(BrokenNode, age);
                 break;
-            case (byte)SnakeEnemyStates.Follow when !isNew:
-                PostNews("Enemy_Snake_Boss_Release_Bomb", age);
+            case (byte)SnakeEnemyStates.Follow when !isNew && IsNews(age):
+                onSpawnDuringFollow.Raise();
                 break;
             // At the end of its entrance.
             case Activities.AtRest when last.What == (byte)SnakeEnemyStates.FollowSpline:

@@ -16,6 +16,8 @@ public sealed partial class SnakeBoss
 
     /// <summary>The bomb that falls off its tail while it hunts.</summary>
     public Template? spawnDuringFollow;
+
+    /// <summary>For its looks.</summary>
     public readonly AuthoredEvent onSpawnDuringFollow = new();
 
     private readonly List<Spawned> minions = [];
@@ -56,7 +58,6 @@ public sealed partial class SnakeBoss
             return;
         Next((byte)(activity.Step + 1));
         CallUp(bomb, body.GetSegmentPosition(-1), Quaternion.Identity);
-        onSpawnDuringFollow.Raise();
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

@@ -43,6 +43,16 @@ public sealed partial class SnakeBoss : SnakeEnemy
     /// <summary>Seconds between two bombs.</summary>
     public float orbitSpawnTime { get; set; } = orbitSpawnTimeDefault;
 
+    /// <summary>It is outside, and flies on from there.</summary>
+    internal bool isLeavingRoom
+    {
+        get
+        {
+            var inside = ground?.HoldInside(Position) ?? Position;
+            return inside != Position && Vector3.Dot(Object.Forward, inside - Position) < 0;
+        }
+    }
+
     public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
 
     protected override GameObject? shieldFaces => ramShieldForwardTarget;
@@ -125,9 +135,10 @@ public sealed partial class SnakeBoss : SnakeEnemy
 
     protected override void OnFrame()
     {
-        base.OnFrame();
+        // First: it warns nobody whom it must not ram.
         if (LetsGoOfPrey() && activity.What is (byte)SnakeEnemyStates.Follow or (byte)SnakeEnemyStates.TelegraphRam)
             Follow();
+        base.OnFrame();
     }
 
     protected override bool PlayKillEffects(PlayerEntity? killingEntity, Action onComplete)

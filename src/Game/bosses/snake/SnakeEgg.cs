@@ -25,6 +25,7 @@ public sealed class SnakeEgg : GrappleEnemy
     {
         base.Initialize();
         left = fuse;
+        World.Sound.Post("Enemy_Snake_Boss_Release_Bomb", Object);
     }
 
     protected override void OnFrame()

@@ -3,8 +3,8 @@ namespace Vorax.Enemies;
 // What it does, and since when.
 public partial class GrappleEnemy
 {
-    /// <summary>Seconds after which nobody tells of what has happened.</summary>
-    private const float LongestNews = 0.25f;
+    /// <summary>Seconds after which nobody tells of what has happened: a lost message on a long way comes sooner.</summary>
+    private const float LongestNews = 0.5f;
 
     /// <summary>Set by <see cref="Do"/> and <see cref="Next"/> where it is decided, elsewhere by the network.</summary>
     public Activity activity { get; private set; } = new() { What = Activities.AtRest };

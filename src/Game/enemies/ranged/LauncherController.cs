@@ -65,7 +65,12 @@ public sealed class LauncherController : RangedAttackController
 
     protected override void Fire()
     {
-        if (gun?.FireProjectiles() is { } fired && syncProjectileTransform)
+        if (gun?.FireProjectiles() is not { Count: > 0 } fired)
+            return;
+        if (syncProjectileTransform)
             activeProjectiles.Take(fired);
+        // What flies by itself all see; who has sent it off they are told.
+        if (World.Network is { IsServer: true } && Object.GetInParents<NetworkIdentity>() is { IsSpawned: true } shooter)
+            GlobalEvents.Instance?.TellOfThrow(shooter);
     }
 }

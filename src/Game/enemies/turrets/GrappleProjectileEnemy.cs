@@ -3,6 +3,8 @@ namespace Vorax.Enemies;
 /// <summary>Throws particles in volleys; each that strikes the player hurts him.</summary>
 public sealed class GrappleProjectileEnemy : GrappleEnemy
 {
+    private const byte Shoots = 0;
+
     public float projectileDamage = 10;
 
     /// <summary>Seconds between two shots of a volley.</summary>
@@ -23,9 +25,11 @@ public sealed class GrappleProjectileEnemy : GrappleEnemy
     public readonly AuthoredEvent onProjectileFire = new();
 
     private readonly IEnumerable<Wait> attack;
+    private readonly IEnumerable<Wait> volley;
     private ParticleSystemCollisionUtility? particleCollisionUtility;
+    private Routine? shooting;
 
-    public GrappleProjectileEnemy() => attack = Attack();
+    public GrappleProjectileEnemy() => (attack, volley) = (Attack(), Volley());
 
     protected override void OnCreate()
     {
@@ -55,13 +59,33 @@ public sealed class GrappleProjectileEnemy : GrappleEnemy
         while (true)
         {
             yield return Wait.Seconds(World.Random.Range(fireCooldownRange.X, fireCooldownRange.Y));
-            for (float remaining = fireDuration; remaining > 0; remaining -= fireRate)
-            {
-                projectileParticles?.Emit(1);
-                onProjectileFire.Raise();
-                yield return Wait.Seconds(fireRate);
-            }
+            DoWithoutDice(Shoots, null);
+            yield return Wait.For(shooting);
         }
+    }
+
+    private IEnumerable<Wait> Volley()
+    {
+        for (float remaining = fireDuration; remaining > 0; remaining -= fireRate)
+        {
+            projectileParticles?.Emit(1);
+            onProjectileFire.Raise();
+            yield return Wait.Seconds(fireRate);
+        }
+    }
+
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.What != Shoots || !IsNews(age))
+            return;
+        // All see the same particles.
+        if (projectileParticles is { } thrown)
+        {
+            thrown.Seed = activity.Start.GetHashCode();
+            thrown.Play();
+        }
+        shooting = StartRoutine(volley);
     }
 
     private void Hurt(int collisionCount, IReadOnlyList<ParticleHit> collisionEvents)

@@ -3,6 +3,8 @@ namespace Vorax.Enemies;
 /// <summary>Brings others into the arena, a few at a time, for as long as it is there.</summary>
 public sealed class GrappleSpawnerEnemy : GrappleEnemy
 {
+    private const byte Spawns = 0;
+
     /// <summary>Seconds between two of a volley.</summary>
     public float spawnRate = 0.35f;
 
@@ -71,7 +73,14 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
         }
         var place = (spawnTransform ?? Object).Position;
         home.SpawnEntity(spawnObjectPrefab, place, Maths.LookRotation(Object.Forward), null);
-        onSpawn.Raise();
+        DoWithoutDice(Spawns, null);
+    }
+
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.What == Spawns && IsNews(age))
+            onSpawn.Raise();
     }
 
     public override Dictionary<Template, int> GetAllDependentPrefabsToPreload()

@@ -26,7 +26,6 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
 
     private readonly Synced<Activity> activity;
 
-    private readonly PlayerEntity.DeathHandler remember;
     private Fall last;
     private PlayerEntity? enraging;
     private int repeated;
@@ -41,7 +40,6 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         rage = Sync<NetworkReference>();
         leader = Sync<NetworkReference>();
         activity = Sync<Activity>();
-        remember = (by, _, with) => last = new Fall(NameOf(by), (byte)(with + 1));
     }
 
     /// <summary>By the server's word; a screen may show more than that.</summary>
@@ -74,18 +72,11 @@ public sealed class SharedActivity : EntityMirror<GrappleEnemy>
         ShowRage(enemy, Find(rage));
     }
 
-    protected override void OnStartServer()
+    // It has to know before anybody else hears of it: some send the fallen away at once.
+    protected override void OnCreate()
     {
         if (Get<GrappleEnemy>() is { } enemy)
-            enemy.OnDeath += remember;
-        base.OnStartServer();
-    }
-
-    protected override void OnStopServer()
-    {
-        base.OnStopServer();
-        if (Get<GrappleEnemy>() is { } enemy)
-            enemy.OnDeath -= remember;
+            enemy.OnDeath += (by, _, with) => last = new Fall(NameOf(by), (byte)(with + 1));
     }
 
     protected override void OnStopClient()

@@ -147,6 +147,9 @@ public sealed partial class GlobalEvents
         return Verdict.Struck;
     }
 
+    /// <summary>An enemy has sent off something that is no bullet.</summary>
+    public void TellOfThrow(NetworkIdentity thrower) => RpcThrow.Send(this, thrower);
+
     private void FireAtPlayers(BulletProjectileData shot)
     {
         RpcSpawnBulletProjectile.Send(this, shot);

@@ -19,6 +19,9 @@ public sealed partial class GlobalEvents : NetworkComponent
     private static readonly Call<GlobalEvents, BulletProjectileData> RpcSpawnBulletProjectile =
         new("RpcSpawnBulletProjectile", To.All, static (hub, shot) => hub.SeeShot(shot));
 
+    private static readonly Call<GlobalEvents, NetworkReference> RpcThrow =
+        new("RpcThrow", To.All, static (_, thrower) => thrower.Target?.Object.GetInChildren<LauncherController>()?.SeeShot());
+
     private static readonly Call<GlobalEvents, int> RpcKillBulletProjectile =
         new("RpcKillBulletProjectile", To.All, static (hub, hash) => hub.EndBullet(hash));
 

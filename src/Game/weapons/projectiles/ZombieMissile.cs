@@ -72,6 +72,19 @@ public sealed class ZombieMissile : Missile, IRevivable
         rendererColorManager?.SetZombieDeadColors(true);
     }
 
+    public override void TakeBackDeath()
+    {
+        base.TakeBackDeath();
+        rendererColorManager?.SetZombieLivingColors();
+    }
+
+    protected override void Show(Activity last, float age)
+    {
+        base.Show(last, age);
+        if (activity.What == Activities.Revived)
+            PostNews("Enemy_Health_Regen", age);
+    }
+
     public void RequestRevive() => Reviving.Request(this);
 
     public void Revive()
@@ -79,7 +92,7 @@ public sealed class ZombieMissile : Missile, IRevivable
         Reset();
         detonated = false;
         rendererColorManager?.SetZombieLivingColors();
-        World.Sound.Post("Enemy_Health_Regen", Object);
+        DoWithoutDice(Activities.Revived, null);
         reviveEnd.Cancel();
         reviveEnd = CallLater(start, reviveDelay);
     }

@@ -120,6 +120,24 @@ public sealed class SharedActivityTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_away_as_he_falls_is_still_seen_to_fall()
+    {
+        var reports = Reports(AddClient());
+        SquadGrunt other;
+        using (server.World.Enter())
+        {
+            other = SimplePool.Spawn(ZoidTemplate)!.Get<SquadGrunt>()!;
+            other.OnDeath += static (_, fallen, _) => SimplePool.Despawn(fallen.Object);
+            server.Spawn(other.Object);
+        }
+        worlds.Run(1);
+        using (server.World.Enter())
+            other.Kill(mechanic, DamageTypes.Missile);
+        worlds.Run(0.3);
+        Assert.Equal(["Mechanic by Missile"], reports);
+    }
+
+    [Fact]
     public void Its_values_take_as_many_bytes_as_they_have()
     {
         var data = zoid.Get<SharedActivity>()!;

@@ -89,7 +89,7 @@ public sealed class FactoryBossFinalPhase(FactoryBoss owner) : BaseFactoryBossSt
     private void BreakOffChase()
     {
         Strafe();
-        owner.Explode(spread: 0);
+        owner.Stagger();
     }
 
     private void Strafe() => BeginStrafing(FactoryBossFinalPhaseState.Strafe, new FactoryBossFinalPhaseStrafeState(owner, EndStrafe));

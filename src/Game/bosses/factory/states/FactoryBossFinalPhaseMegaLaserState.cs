@@ -12,8 +12,9 @@ public sealed class FactoryBossFinalPhaseMegaLaserState(FactoryBoss owner, Actio
         yield return Wait.Seconds(0.3f);
         owner.NextPhase(FactoryBoss.Aims);
         yield return Wait.Seconds(0.3f);
-        for (int i = 0; i < Volleys; i++)
+        for (int volley = 1; volley <= Volleys; volley++)
         {
+            owner.NextPhase(FactoryBoss.Rests + volley);
             owner.missileLauncherGun?.FireProjectiles();
             yield return Wait.Seconds(0.5f);
         }

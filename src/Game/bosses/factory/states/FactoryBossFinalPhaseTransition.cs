@@ -5,7 +5,6 @@ public sealed class FactoryBossFinalPhaseTransition(FactoryBoss owner) : BaseFac
 {
     private const int explosionCount = 15;
     private const float explosionInterval = 0.2f;
-    private const int lastExplosions = 6;
     private const float Silence = 1;
 
     public override void Enter() => Run(Burst());
@@ -28,9 +27,6 @@ public sealed class FactoryBossFinalPhaseTransition(FactoryBoss owner) : BaseFac
             yield return Wait.Seconds(explosionInterval);
         }
         yield return Wait.Seconds(Silence);
-        // Behind them one body takes the place of the other.
-        for (int i = 0; i < lastExplosions; i++)
-            owner.Explode(owner.transitionExplosionSpread);
         owner.StartFinalPhase();
     }
 }

@@ -27,15 +27,8 @@ public sealed class SnakeBossRam(SnakeBoss owner, PlayerEntity playerTarget) : B
     public override void Execute()
     {
         base.Execute();
-        if (stateTime > Duration || IsLeaving())
+        if (stateTime > Duration || owner.isLeavingRoom)
             owner.Follow();
-    }
-
-    private bool IsLeaving()
-    {
-        var place = owner.Position;
-        var inside = owner.ground?.HoldInside(place) ?? place;
-        return inside != place && Vector3.Dot(owner.Object.Forward, inside - place) < 0;
     }
 
     public override void Exit()

@@ -27,7 +27,12 @@ public sealed class SnakeBossTelegraphRam(SnakeBoss owner, PlayerEntity playerTa
         if (snakeMovementController.snakeMovementState != SnakeMovementStates.AimingRam)
             return;
         var way = Maths.LookRotation(playerTarget.GetPredictedPosition(LeadTime) - owner.Position);
-        if (Maths.Angle(owner.Rotation, way) <= FacingDegrees)
+        if (Maths.Angle(owner.Rotation, way) > FacingDegrees)
+            return;
+        // It would break that off at once.
+        if (owner.isLeavingRoom)
+            owner.Follow();
+        else
             owner.Ram(playerTarget);
     }
 }

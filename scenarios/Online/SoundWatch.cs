@@ -1,0 +1,117 @@
+using System.Runtime.InteropServices;
+
+namespace Vorax.Scenarios;
+
+/// <summary>
+/// Finds what a server posts and one of its players does not hear. Nobody sits at a server: whatever sounds there is meant for them.
+/// </summary>
+internal sealed class SoundWatch
+{
+    /// <summary>Seconds by which somebody may hear it earlier, as he foretells it, or later.</summary>
+    private const double Patience = 1;
+
+    /// <summary>Metres between two that are the same thing, where it has no name of its own.</summary>
+    private const float FarthestApart = 150;
+
+    /// <summary>Sounds that each machine makes for itself, and why.</summary>
+    private static readonly Dictionary<string, string> Own = new()
+    {
+        ["Environment_Electric_Hum"] = "the sparks of a charged lantern flicker by chance",
+        ["Player_UI_Electro_Shock_Electrocuted"] = "only he hears it who hangs on that lantern",
+        ["Player_UI_Stop_Electro_Shock_Electrocuted"] = "the same",
+    };
+
+    private readonly Bench bench;
+    private readonly List<Sound> posted = [];
+    private readonly List<Ear> ears = [];
+    private readonly SortedDictionary<string, int> unheard = [];
+    private int judged;
+
+    /// <summary>Whoever plays by now has to hear everything.</summary>
+    public SoundWatch(Bench bench)
+    {
+        this.bench = bench;
+        bench.Server.World.Sound.Posted += (name, on) =>
+        {
+            if (!Own.ContainsKey(name))
+                posted.Add(new Sound(name, on, bench.Now));
+        };
+        foreach (var client in bench.Clients)
+            Follow(client.World);
+        bench.Stepped += Look;
+    }
+
+    /// <summary>From now on he has to hear everything, too.</summary>
+    public void Follow(World client)
+    {
+        var ear = new Ear(bench.Now, []);
+        ears.Add(ear);
+        client.Sound.Posted += (name, on) => ear.Heard.Add(new Sound(name, on, bench.Now));
+    }
+
+    public void Tell(Report report, string name)
+    {
+        report.Figure(name, unheard.Values.Sum(), $"times that somebody missed one of {judged} sounds that the server posts for all");
+        report.Check(name, unheard.Count == 0, string.Join("; ", unheard.Select(static sound => $"{sound.Key}, {sound.Value} times")));
+    }
+
+    private void Look()
+    {
+        double now = bench.Now;
+        Settle(posted);
+        foreach (var ear in ears)
+        {
+            ear.Heard.RemoveAll(sound => now - sound.Time > 3 * Patience);
+            Settle(ear.Heard);
+        }
+        int due = posted.Count(sound => now - sound.Time > Patience);
+        for (int i = 0; i < due; i++)
+            Judge(posted[i]);
+        posted.RemoveRange(0, due);
+    }
+
+    private void Judge(Sound sound)
+    {
+        judged++;
+        foreach (var ear in ears)
+        {
+            if (sound.Time < ear.Since || ear.Heard.Exists(sound.IsHeardAs))
+                continue;
+            string what = $"{sound.Name} on {sound.On}";
+            unheard[what] = unheard.GetValueOrDefault(what) + 1;
+        }
+    }
+
+    private sealed record Ear(double Since, List<Sound> Heard);
+
+    // Some sound before their thing is put in its place.
+    private static void Settle(List<Sound> sounds)
+    {
+        foreach (ref var sound in CollectionsMarshal.AsSpan(sounds))
+        {
+            if (sound.Place is null)
+                sound = sound with { Place = sound.Thing.OrNone()?.Position ?? Vector3.Zero };
+        }
+    }
+
+    /// <param name="Number">Of a networked object; 0: it has none.</param>
+    private readonly record struct Sound(string Name, GameObject? Thing, string On, uint Number, double Time, Vector3? Place)
+    {
+        public Sound(string name, GameObject? thing, double time)
+            : this(name, thing, Describe(thing), thing?.GetInParents<NetworkIdentity>(includeInactive: true)?.NetId ?? 0, time, Place: null) { }
+
+        public bool IsHeardAs(Sound other)
+        {
+            if (Name != other.Name || On != other.On || Math.Abs(Time - other.Time) > Patience)
+                return false;
+            return Number != 0 && other.Number != 0 ? Number == other.Number : Vector3.Distance(Place!.Value, other.Place!.Value) <= FarthestApart;
+        }
+
+        private static string Describe(GameObject? thing)
+        {
+            while (thing is { Template: null, Parent: { } parent })
+                thing = parent;
+            return thing?.Template?.Name ?? "nothing";
+        }
+    }
+}
