@@ -70,6 +70,7 @@ public sealed class RetryScenario : Scenario
         // A rope that nobody pulls winds itself in, and ends at its lantern after a few swings.
         bool rises = false;
         yield return Wait.Run(WaitUntil(() => !guest.Rig.isHooked || (rises = guest.Rig.rigidbody!.Velocity.Y > Rises)));
+        Tell(level, "swing");
         Check($"{level}_first_swing", rises, "the first rope led into the net, or nowhere");
         Player.ReleaseAll();
     }
