@@ -68,8 +68,10 @@ public sealed class RetryScenario : Scenario
         if (runway is not null)
             yield break;
         // A rope that nobody pulls winds itself in, and ends at its lantern after a few swings.
-        yield return Wait.Run(WaitUntil(() => !guest.Rig.isHooked || guest.Rig.rigidbody!.Velocity.Y > Rises));
-        Check($"{level}_first_swing", guest.Rig.isHooked, "the first rope led into the net");
+        bool rises = false;
+        yield return Wait.Run(WaitUntil(() => !guest.Rig.isHooked || (rises = guest.Rig.rigidbody!.Velocity.Y > Rises)));
+        Tell(level, "swing");
+        Check($"{level}_first_swing", rises, "the first rope led into the net, or nowhere");
         Player.ReleaseAll();
     }
 

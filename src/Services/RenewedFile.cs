@@ -10,9 +10,11 @@ internal static class RenewedFile
     {
         try
         {
-            return File.GetLastWriteTimeUtc(File.ResolveLinkTarget(Path.GetFullPath(path), returnFinalTarget: true)?.FullName ?? path);
+            // Only the system itself finds its way through links in folders that are links.
+            using var content = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+            return File.GetLastWriteTimeUtc(content);
         }
-        catch (IOException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             // For a moment there may be none.
             return default;

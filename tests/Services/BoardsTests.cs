@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Json;
+using System.Runtime.Versioning;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Vorax.Scenarios.Cluster;
@@ -10,6 +12,16 @@ namespace Vorax.Tests;
 public sealed class BoardsTests : IDisposable
 {
     private const string Board = "Level_1-1_Normal";
+
+    // The service sees its folder on a small disk of its own, full until the file of that name is gone from the real folder.
+    private const string Filling = "filling";
+    private const string OnFullDisk = $"""
+        #!/bin/sh
+        cd "$2" && touch {Filling} && exec unshare --map-root-user --mount sh -c '
+        mount -t tmpfs -o size=8m tmpfs "$2" && cp -r . "$2" && cat /dev/zero 2>/dev/null >"$2/{Filling}"
+        (while [ -e {Filling} ]; do sleep 0.1; done; rm "$2/{Filling}") &
+        exec dotnet "$0" "$@"' "PROGRAM" "$@"
+        """;
 
     private readonly string folder = Directory.CreateTempSubdirectory("vorax-boards-").FullName;
     private readonly ECDsa ann = ECDsa.Create(ECCurve.NamedCurves.nistP256);
@@ -93,6 +105,35 @@ public sealed class BoardsTests : IDisposable
         Assert.DoesNotContain("   at ", boards.Said);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    [SupportedOSPlatform("linux")]
+    public async Task On_a_full_disk_boards_start_to_be_read_and_take_runs_once_there_is_room(bool haveCrashed)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux() && MayMount(), "Nobody may mount a disk here.");
+        await Send(Sign(ann, "ANN", 5000));
+        if (haveCrashed)
+            boards.Kill();
+        else
+            boards.End();
+        string program = Path.Combine(folder, "on-full-disk");
+        File.WriteAllText(program, OnFullDisk.Replace("PROGRAM", Path.Combine(AppContext.BaseDirectory, "VoraxServices.dll")));
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        boards.Dispose();
+        boards = new BoardsBeside(folder, program: program);
+        Assert.Equal(HttpStatusCode.ServiceUnavailable, (await Send(Sign(bob, "BOB", 6000))).Status);
+        Assert.Equal(HttpStatusCode.ServiceUnavailable, await AskWhetherReady());
+        Assert.Equal(IdOf(ann), Assert.Single((await ReadPage()).Entries).UserID);
+        Assert.Equal(2, boards.Said.Split("The disk is full").Length);
+
+        File.Delete(Path.Combine(folder, Filling));
+        for (var patience = Stopwatch.StartNew(); await AskWhetherReady() != HttpStatusCode.OK; await Task.Delay(100, TestContext.Current.CancellationToken))
+            Assert.True(patience.Elapsed < TimeSpan.FromSeconds(20));
+        Assert.Equal((HttpStatusCode.OK, true), await Send(Sign(bob, "BOB", 6000)));
+        Assert.Equal([IdOf(bob), IdOf(ann)], (await ReadPage()).Entries.Select(static entry => entry.UserID));
+    }
+
     [Fact]
     public async Task One_command_takes_off_all_that_is_too_high()
     {
@@ -142,6 +183,13 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(1, run.WaitForExit());
         Assert.Contains(names, run.Said);
         Assert.Empty(Directory.GetFiles(other, "*.db*"));
+    }
+
+    private static bool MayMount()
+    {
+        using var attempt = Process.Start("unshare", ["--map-root-user", "--mount", "true"]);
+        attempt.WaitForExit();
+        return attempt.ExitCode == 0;
     }
 
     private static ulong IdOf(ECDsa player) => PlayerKey.IdOf(player.ExportSubjectPublicKeyInfo());

@@ -13,15 +13,16 @@ public sealed class BoardsBeside : IDisposable
 
     /// <param name="folder">Where they are kept.</param>
     /// <param name="port">None: any that is free.</param>
-    public BoardsBeside(string folder, int? port = null)
+    /// <param name="program">What starts them, as <see cref="RunningProgram"/> names it.</param>
+    public BoardsBeside(string folder, int? port = null, string program = "VoraxServices")
     {
         Directory.CreateDirectory(folder);
         string settings = Path.Combine(folder, "settings.json");
         Client = new HttpClient { BaseAddress = new Uri($"http://127.0.0.1:{port ?? FreePort.Find()}") };
         // Whoever asks may name the address from which he seems to come.
         File.WriteAllText(settings, $$"""{ "address": "{{Client.BaseAddress}}", "proxies": ["127.0.0.1"], "boards": {} }""");
-        program = new RunningProgram("VoraxServices", folder, $"--settings {settings}");
-        program.WaitFor("Serves boards");
+        this.program = new RunningProgram(program, folder, $"--settings {settings}");
+        this.program.WaitFor("Serves boards");
     }
 
     public HttpClient Client { get; }
@@ -38,6 +39,12 @@ public sealed class BoardsBeside : IDisposable
         var level = new SerializableEndlessLevelData();
         Records.Overlay(record, level);
         return EndlessCatalogue.Build().GenerateLevelData(level).levelName;
+    }
+
+    public void End()
+    {
+        program.Signal(RunningProgram.Terminate);
+        program.WaitForExit();
     }
 
     public void Kill() => program.Kill();

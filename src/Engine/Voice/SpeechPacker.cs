@@ -6,10 +6,10 @@ namespace Vorax.Engine;
 /// <summary>Packs speech, a fiftieth of a second at a time, while the game goes on.</summary>
 public sealed class SpeechPacker : ISoundWork, IDisposable
 {
-    private const int BitsPerSecond = 20_000;
+    private const int BitsPerSecond = 24_000;
 
     /// <summary>Each packet brings a rough copy of the one before for so many that get lost.</summary>
-    private const int LossInPercent = 5;
+    private const int LossInPercent = 10;
 
     /// <summary>Stretches that may be on their way through. What comes on top of that would be too late anyway.</summary>
     private const int Most = 8;

@@ -9,7 +9,7 @@ namespace Vorax.Engine;
 public sealed class SpeechStream : SoundStream
 {
     /// <summary>Packets that are there before it begins, and before it goes on after one that came too late.</summary>
-    private const int KeptBack = 3;
+    private const int KeptBack = 4;
     private const int KeptBackInWords = 2;
 
     /// <summary>Packets that may wait. What is older is left out, or he would be heard ever later.</summary>

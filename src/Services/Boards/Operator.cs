@@ -118,7 +118,7 @@ internal static class Operator
         }
         catch (SqliteException fault)
         {
-            throw SharedBoards.Explain(fault);
+            throw SharedBoards.Explain(fault, storage);
         }
     }
 

@@ -30,6 +30,9 @@ internal sealed class SharedBoards : IDisposable
     /// <summary>However often somebody asks whether it is ready.</summary>
     private const int MillisecondsBetweenTries = 1000;
 
+    /// <summary>Bytes that must be free when the boards are opened, for the files that writer and readers share.</summary>
+    private const long LeastRoom = 1 << 20;
+
     private static readonly TimeSpan LongestWrite = TimeSpan.FromSeconds(5);
 
     private readonly KnownBoards known;
@@ -37,30 +40,32 @@ internal sealed class SharedBoards : IDisposable
     private readonly Database[] readers;
     private readonly MinuteLimit<IPAddress> limit = new(WritesPerMinute);
     private readonly Lock asking = new();
-    private int nextReader;
+    private readonly Lock opening = new();
+    private readonly Storage storage;
+
+    /// <summary>On a disk that was full at the start: it shares no files, and all read through it until there is room.</summary>
+    private Database? lone;
+
+    private uint nextReader;
     private long triedAt = -MillisecondsBetweenTries;
     private bool isStoring = true;
 
     public SharedBoards(BoardSettings settings, Storage storage)
     {
+        this.storage = storage;
         known = new KnownBoards(settings.configuration);
         tables = Open(Schema);
         readers = [.. Enumerable.Range(0, MostReaders).Select(_ => Open("PRAGMA query_only = ON"))];
         try
         {
-            tables.Ask(Prepare).GetAwaiter().GetResult();
+            if (IsFull(storage))
+                ReadAlone();
+            else
+                tables.Ask(Prepare).GetAwaiter().GetResult();
         }
         catch (SqliteException fault)
         {
-            throw Explain(fault);
-        }
-
-        // What all players have reached is not to begin anew without anybody's word.
-        Database Open(string schema)
-        {
-            var opened = Database.Beside(storage, FileName, schema);
-            opened.LeavesDamage = true;
-            return opened;
+            throw Explain(fault, storage);
         }
     }
 
@@ -73,7 +78,7 @@ internal sealed class SharedBoards : IDisposable
             {
                 if (Environment.TickCount64 - triedAt >= MillisecondsBetweenTries)
                 {
-                    Try(tables.Ask(static open => BoardTables.Run(open, $"PRAGMA user_version = {Environment.TickCount}"))).Wait();
+                    Try(Store(static open => BoardTables.Run(open, $"PRAGMA user_version = {Environment.TickCount}"))).Wait();
                     triedAt = Environment.TickCount64;
                 }
                 return isStoring;
@@ -82,8 +87,10 @@ internal sealed class SharedBoards : IDisposable
     }
 
     /// <summary>One sentence for whoever runs the boards.</summary>
-    public static StartFailure Explain(SqliteException fault) => new(
-        Database.IsDamage(fault) ? $"{FileName} cannot be used, for it is damaged: the command restore puts a copy in its place." : $"{FileName} cannot be used: {fault.Message}", fault);
+    public static StartFailure Explain(SqliteException fault, Storage storage) => new(
+        Database.IsDamage(fault) ? $"{FileName} cannot be used, for it is damaged: the command restore puts a copy in its place."
+        : IsFull(storage) ? $"{FileName} cannot be used, for its disk is full."
+        : $"{FileName} cannot be used: {fault.Message}", fault);
 
     public void Serve(WebApplication app)
     {
@@ -94,6 +101,7 @@ internal sealed class SharedBoards : IDisposable
 
     public void Dispose()
     {
+        lone?.Dispose();
         foreach (var reader in readers)
             reader.Dispose();
         tables.Dispose();
@@ -104,8 +112,13 @@ internal sealed class SharedBoards : IDisposable
     {
         if (count is < 1 or > MostEntries)
             return Results.BadRequest();
-        var reader = readers[(uint)Interlocked.Increment(ref nextReader) % readers.Length];
-        return Results.Ok(await reader.Ask(open => BoardTables.Read(open, board, count, player)));
+        Task<LeaderboardPage> page;
+        lock (opening)
+        {
+            var reader = lone ?? readers[nextReader++ % readers.Length];
+            page = reader.Ask(open => BoardTables.Read(open, board, count, player));
+        }
+        return Results.Ok(await page);
     }
 
     private async Task<IResult> Take(SignedRun run, HttpContext context)
@@ -120,10 +133,22 @@ internal sealed class SharedBoards : IDisposable
         if (run.FindPlayer() is not { } player)
             return Results.Unauthorized();
         var week = known.Now;
-        var writing = tables.Ask(open => Write(open, run, player, extraData, week));
+        var writing = Store(open => Write(open, run, player, extraData, week));
         if (!await Try(writing))
             return Results.StatusCode((int)HttpStatusCode.ServiceUnavailable);
         return writing.Result is { } isBest ? Results.Ok(new { isBest }) : Results.NotFound();
+    }
+
+    private Task<T> Store<T>(Func<SqliteConnection, T> work)
+    {
+        lock (opening)
+        {
+            if (lone is not null && IsFull(storage))
+                return Task.FromException<T>(new IOException("The disk is full."));
+            lone?.Dispose();
+            lone = null;
+            return tables.Ask(work);
+        }
     }
 
     /// <summary>A disk that refuses fills no log: it is told once, and once more when it takes something again.</summary>
@@ -161,10 +186,32 @@ internal sealed class SharedBoards : IDisposable
 
     private static long Today => DateTimeOffset.UtcNow.ToUnixTimeSeconds() / (24 * 3600);
 
+    private static bool IsFull(Storage storage) => new DriveInfo(((FolderStorage)storage).Folder).AvailableFreeSpace < LeastRoom;
+
+    // What all players have reached is not to begin anew without anybody's word.
+    private Database Open(string schema)
+    {
+        var opened = Database.Beside(storage, FileName, schema);
+        opened.LeavesDamage = true;
+        return opened;
+    }
+
+    private void ReadAlone()
+    {
+        Log.Error("The disk is full: the boards can be read, and take runs once there is room.");
+        isStoring = false;
+        var file = new FileInfo(Path.Combine(((FolderStorage)storage).Folder, FileName));
+        bool hasBegun = file is { Exists: true, Length: > 0 };
+        lone = hasBegun ? Open("PRAGMA locking_mode = EXCLUSIVE") : new Database(path: null, Schema);
+        lone.Ask(CheckWhole).GetAwaiter().GetResult();
+    }
+
+    private static bool CheckWhole(SqliteConnection open) =>
+        BoardTables.IsWhole(open) ? true : throw new SqliteException("It is damaged.", raw.SQLITE_CORRUPT);
+
     private bool Prepare(SqliteConnection open)
     {
-        if (!BoardTables.IsWhole(open))
-            throw new SqliteException("It is damaged.", raw.SQLITE_CORRUPT);
+        CheckWhole(open);
         Remember(open, known.Now);
         BoardTables.Run(open, "DELETE FROM runs WHERE day < $day", ("$day", Today - DaysToRemember));
         return true;
