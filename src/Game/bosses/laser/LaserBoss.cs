@@ -141,11 +141,16 @@ public sealed partial class LaserBoss : EnemyAI
             return;
         if (!invulnerable)
             CountHit(blow.weight);
-        else if (laserBossState is not (LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath) && Clock.Time >= nextHint)
-        {
-            nextHint = Clock.Time + SecondsBetweenHints;
-            SetLimbsVulnerable(true);
-        }
+        else
+            AnswerShotInVain();
+    }
+
+    internal override void AnswerShotInVain()
+    {
+        if (!isAlive || laserBossState is LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath || Clock.Time < nextHint)
+            return;
+        nextHint = Clock.Time + SecondsBetweenHints;
+        SetLimbsVulnerable(true);
     }
 
     /// <summary>Open, it pulses with light.</summary>

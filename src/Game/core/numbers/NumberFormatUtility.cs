@@ -14,11 +14,13 @@ public static class NumberFormatUtility
     public static string Score(long score) => GetSpaceSeparatedNumber(score);
 
     /// <summary>The same, for points that grow in every frame.</summary>
-    public static void WriteScore(ITextElement display, long score)
+    public static void WriteScore(ITextElement display, long score) => display.Write(Score(score, stackalloc char[32]));
+
+    /// <summary>The same without making a text.</summary>
+    public static ReadOnlySpan<char> Score(long score, Span<char> room)
     {
-        Span<char> letters = stackalloc char[32];
-        score.TryFormat(letters, out int count, Grouped, spaceSeparatedFormat);
-        display.Write(letters[..count]);
+        score.TryFormat(room, out int count, Grouped, spaceSeparatedFormat);
+        return room[..count];
     }
 
     public static string Rank(int rank) => GetNonSeparatedNumber(rank);

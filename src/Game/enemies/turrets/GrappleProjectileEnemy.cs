@@ -40,10 +40,11 @@ public sealed class GrappleProjectileEnemy : GrappleEnemy
     public override void Initialize()
     {
         base.Initialize();
+        if (!IsDecidedHere)
+            return;
         if (particleCollisionUtility is { } hits)
             hits.OnCollision += Hurt;
-        if (IsDecidedHere)
-            StartRoutine(attack);
+        StartRoutine(attack);
     }
 
     public override void Cleanup()

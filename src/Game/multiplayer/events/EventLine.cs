@@ -18,7 +18,7 @@ public readonly record struct EventLine(string id, GameEventType about = default
         text.variables.Add(new("EVENT", NameOf(about)));
         text.variables.Add(new("KEY", World.Current.Actions.NameOf(PlayerAction.Answer)));
         text.variables.Add(new("NAME", name));
-        text.variables.Add(new("OF", of.ToString("N0", CultureInfo.CurrentCulture)));
+        text.variables.Add(new("OF", NumberFormatUtility.Score(of)));
         text.variables.Add(new("TIME", TimeSpan.FromSeconds(time).ToString(@"mm\:ss\:ff", CultureInfo.InvariantCulture)));
         return text.GetValue();
     }

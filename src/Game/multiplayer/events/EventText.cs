@@ -19,7 +19,7 @@ public sealed class EventText
         if (number == line.number)
             return words;
         number = line.number;
-        return words = after is null ? before : $"{before}{line.number:N0}{after}";
+        return words = after is null ? before : $"{before}{NumberFormatUtility.Score(line.number)}{after}";
     }
 
     /// <summary>Without making a text at all.</summary>
@@ -30,7 +30,7 @@ public sealed class EventText
         letters.Add(before);
         if (after is not null)
         {
-            letters.Add(line.number, "N0");
+            letters.Add(NumberFormatUtility.Score(line.number, stackalloc char[LongestNumber]));
             letters.Add(after);
         }
         to.Write(letters.Written);

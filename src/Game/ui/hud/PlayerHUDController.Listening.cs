@@ -38,6 +38,8 @@ public sealed partial class PlayerHUDController
         missileWarnings?.Clear();
         StopCountdown();
         (gameEvent, status, hint) = (null, "", "");
+        lastSeconds = 0;
+        timerText?.Text = "";
         if (GameManager.Instance is { } match)
         {
             match.OnGameModeSet += ShowMode;
