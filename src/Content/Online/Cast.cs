@@ -99,7 +99,6 @@ public static class Cast
         made.GetAllInChildren(living, includeInactive: true);
         foreach (var entity in living)
         {
-            // The identity last: when a part is switched off, it tells so with the last values.
             // All near feel a leader's end: none of his squad is gone with him.
             if (entity is SquadGrunt zoid)
                 zoid.diesWithLeader = false;
@@ -121,6 +120,7 @@ public static class Cast
             if (entity is GrappleEnemy { hasBody: true })
                 entity.Object.Add<SharedBodies>();
             entity.Object.Add<NetworkedEnemyData>();
+            // Last: when a part is switched off, it tells so with the last values.
             entity.Object.Add<NetworkIdentity>();
         }
         // A stream that begins by itself stands still, and what a pose rounds would bend its long way.

@@ -9,6 +9,10 @@ public sealed class MissileWarnings : Component
     private const float SecondsAhead = 1.5f;
     private const float Berth = 15;
 
+    /// <summary>Metres within which it beats faster, and fastest.</summary>
+    private const float Near = 100;
+    private const float AtHand = 50;
+
     /// <summary>Seconds from the last danger until the music is calm again.</summary>
     private const double SecondsToCalm = 1;
 
@@ -94,8 +98,8 @@ public sealed class MissileWarnings : Component
                 continue;
             return Vector3.Distance(missile.Position, eye) switch
             {
-                < 50 => 3,
-                < 100 => 2,
+                < AtHand => 3,
+                < Near => 2,
                 _ => 1,
             };
         }
