@@ -64,10 +64,12 @@ public sealed partial class LaserBoss
     private static bool IsInPain(LaserBossStates state) =>
         state is LaserBossStates.ConeOfDeath or LaserBossStates.WallOfDeath or LaserBossStates.Weakened;
 
+    private static bool IsLit(in Activity activity) => activity.Step is EyeGathersLight or EyeBurns;
+
     private void ShowStep(Activity last, float age)
     {
-        bool wasLit = last.Step is EyeGathersLight or EyeBurns;
-        if (wasLit && activity.Step is not (EyeGathersLight or EyeBurns))
+        // Another attack may gather light anew at once.
+        if (IsLit(last) && !(IsLit(activity) && activity.Continues(last)))
         {
             beams.End();
             PostNews("Enemy_Laser_Boss_Laser_Beam_Ending", age);

@@ -56,11 +56,11 @@ public sealed partial class MissileLauncherBoss
         table[currentAttackCycle][currentAttack++]();
     }
 
-    /// <summary>Never twice in a row: the attack that would come next is passed over then.</summary>
+    /// <summary>Where it has just moved, the attack that would come next is passed over.</summary>
     public void MoveToPosition()
     {
         if (bossState == MissileLauncherBossStates.MoveToPosition)
-            NextAttack();
+            currentAttack++;
         Begin(MissileLauncherBossStates.MoveToPosition, new MoveToPositionState(this));
     }
 
