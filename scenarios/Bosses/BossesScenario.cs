@@ -75,7 +75,10 @@ public sealed class BossesScenario : Scenario
             yield return Wait.Run(guest.Enter(kind.Level));
             var watch = new BossWatch(World);
             if (isFirst && IsShort)
+            {
                 yield return Wait.Run(LookOn(guest, watch));
+                yield return Wait.Run(guest.Retry());
+            }
             var fight = new BossFight(guest, Player, watch) { HitsEverything = true };
             yield return Wait.Run(fight.GetReady());
             if (isFirst)
@@ -83,11 +86,19 @@ public sealed class BossesScenario : Scenario
             yield return Wait.Run(fight.Run(BossPlayer.Practised, LongestFight));
             if (isFirst)
                 Check($"{kind.Name}_can_be_beaten", fight.IsWon, "its match did not end with its death");
-            if (isFirst && IsShort)
-                ShowStates(kind, watch);
             yield return Wait.Run(guest.WaitForReview());
             if (isFirst)
                 Check($"{kind.Name}_music_falls", World.Sound.State(BossPhase.Group) == BossPhase.Fall, "the music goes on as if he lived");
+            if (isFirst && IsShort)
+            {
+                // Chance draws its attacks, and may pass over some for a while.
+                if (Unseen(kind, watch).Length > 0)
+                {
+                    yield return Wait.Run(guest.Retry());
+                    yield return Wait.Run(LookOn(guest, watch));
+                }
+                ShowStates(kind, watch);
+            }
             yield return Wait.Run(guest.BackToMenu());
             yield return Wait.RealSeconds(1);
         }
@@ -100,7 +111,6 @@ public sealed class BossesScenario : Scenario
         yield return Wait.Run(fight.GetReady());
         yield return Wait.Run(fight.Run(BossPlayer.Dodger, LongTime));
         yield return Wait.Run(guest.WaitForReview());
-        yield return Wait.Run(guest.Retry());
     }
 
     private IEnumerator<Wait> Fight(MatchGuest guest, BossKind kind)
@@ -157,11 +167,14 @@ public sealed class BossesScenario : Scenario
 
     private void ShowStates(BossKind kind, BossWatch watch)
     {
-        var expected = IsShort ? kind.States.Except(kind.LateStates).ToArray() : kind.States;
-        var unseen = expected.Where(state => !watch.States.Contains(state)).ToArray();
-        Figure($"{kind.Name}_states", 1 - (double)unseen.Length / expected.Count, "of all that it can do");
+        var unseen = Unseen(kind, watch);
+        Figure($"{kind.Name}_states", 1 - (double)unseen.Length / ExpectedOf(kind).Count(), "of all that it can do");
         Check($"{kind.Name}_states", unseen.Length == 0, "never seen: " + string.Join(", ", unseen.Select(static state => state.Name)));
     }
+
+    private IEnumerable<Type> ExpectedOf(BossKind kind) => IsShort ? kind.States.Except(kind.LateStates) : kind.States;
+
+    private Type[] Unseen(BossKind kind, BossWatch watch) => [.. ExpectedOf(kind).Where(state => !watch.States.Contains(state))];
 
     private static bool IsFair(Difficulty difficulty, double share) => share >= BarOf(difficulty).Least && share <= BarOf(difficulty).Most;
 

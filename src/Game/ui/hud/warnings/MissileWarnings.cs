@@ -7,7 +7,7 @@ public sealed class MissileWarnings : Component
 
     /// <summary>The music warns of what will pass him so soon, and so many metres beyond the reach of its blast: both may still turn.</summary>
     private const float SecondsAhead = 1.5f;
-    private const float Berth = 15;
+    private const float Berth = 10;
 
     /// <summary>Metres within which it beats faster, and fastest.</summary>
     private const float Near = 100;
