@@ -10,7 +10,8 @@ public sealed partial class InvasionScenario : Scenario
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
 
-    private const double UsualFrame = 1.5;
+    /// <summary>Milliseconds, of 12.5 that there are. One and the same fight takes 1.1 on one machine and 1.7 on another.</summary>
+    private const double UsualFrame = 2;
     private const double LongestFrame = 6;
     private const double MostDown = 100;
     private const double MostUp = 6;

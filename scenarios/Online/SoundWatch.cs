@@ -39,7 +39,7 @@ internal sealed class SoundWatch
         bench.Server.World.Sound.Posted += (name, on) =>
         {
             if (!Own.ContainsKey(name))
-                posted.Add(new Sound(name, on, bench.Now));
+                posted.Add(new Sound(name, on, bench.Now) { Moment = TimeManager.moment });
         };
         foreach (var client in bench.Clients)
             Follow(client.World);
@@ -83,12 +83,8 @@ internal sealed class SoundWatch
             var sound = posted[i];
             if (sound.Maker is not { } maker)
                 continue;
-            // What he did at the end of that frame counts: what he only began within it must sound all the same.
-            byte? does = (maker as GrappleEnemy)?.activity.What;
-            if (sound.Does is null)
-                posted[i] = sound with { Does = does };
-            if (!maker.isAlive || (sound.Does ?? does) != does)
-                posted[i] = posted[i] with { IsCutShort = true };
+            if (!maker.isAlive || (maker is GrappleEnemy { activity: var next } && next.What != sound.Does && next.Start > sound.Moment))
+                posted[i] = sound with { IsCutShort = true };
         }
     }
 
@@ -134,7 +130,10 @@ internal sealed class SoundWatch
     {
         public bool IsCutShort { get; init; }
 
-        public byte? Does { get; init; }
+        /// <summary>By the clock of <see cref="Activity.Start"/>: what he begins within that frame must sound all the same.</summary>
+        public double Moment { get; init; }
+
+        public byte? Does { get; } = (Maker as GrappleEnemy)?.activity.What;
 
         public Sound(string name, GameObject? thing, double time)
             : this(name, thing, Describe(thing), thing?.GetInParents<NetworkIdentity>(includeInactive: true)?.NetId ?? 0, time, Place: null,
