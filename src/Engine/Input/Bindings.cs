@@ -104,21 +104,27 @@ public class Bindings<TAction> where TAction : struct, Enum
             if (moved.Contains(other) || !Collide(other, action, to))
                 continue;
             // Whoever has shared the old one with the first action would be pushed after it, and they could never be parted.
-            bool dragsAlong = controls.Keys.Any(third => !moved.Contains(third) && Collide(third, other, from) && countTogether(third, action));
+            // A stick's way is exchanged all the same: no button can take its place.
+            bool dragsAlong = !to.IsStickWay()
+                && controls.Keys.Any(third => !moved.Contains(third) && Collide(third, other, from) && countTogether(third, action));
             Move(other, to, dragsAlong ? FindSpare(other, from) : from, moved);
         }
     }
 
     /// <summary>The first of them uses the control, where the other one may not have it as well.</summary>
     private bool Collide(TAction holder, TAction other, Control control) =>
-        controls[holder].Contains(control) && countTogether(holder, other) && !(FirstOf(holder).Contains(control) && FirstOf(other).Contains(control));
+        controls[holder].Contains(control) && countTogether(holder, other) && !ShareFromBeginning(holder, other, control.Device());
+
+    private bool ShareFromBeginning(TAction one, TAction other, InputDevice device) =>
+        FirstOf(one).Any(control => control.Device() == device && FirstOf(other).Contains(control));
 
     /// <summary>A control of the same device that means nothing where the action counts; without any, the wanted one.</summary>
     private Control FindSpare(TAction action, Control wanted)
     {
         foreach (var control in Enum.GetValues<Control>())
         {
-            if (control != Control.None && control.Device() == wanted.Device() && !controls.Any(pair => pair.Value.Contains(control) && countTogether(pair.Key, action)))
+            // Systems keep the Guide button for themselves.
+            if (control is not (Control.None or Control.PadGuide) && control.Device() == wanted.Device() && !controls.Any(pair => pair.Value.Contains(control) && countTogether(pair.Key, action)))
                 return control;
         }
         return wanted;

@@ -5,6 +5,8 @@ public static class ControlNames
     public static InputDevice Device(this Control control) =>
         control >= Control.PadSouth ? InputDevice.Gamepad : InputDevice.KeyboardAndMouse;
 
+    public static bool IsStickWay(this Control control) => control >= Control.PadLeftStickUp;
+
     /// <summary>What a player reads on the control, on an American keyboard.</summary>
     public static string DisplayName(this Control control) => control switch
     {

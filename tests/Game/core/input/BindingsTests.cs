@@ -27,6 +27,7 @@ public class BindingsTests
     [InlineData(PlayerAction.Pause, Control.Escape, Control.Space)]
     [InlineData(PlayerAction.MenuBack, Control.PadEast, Control.PadStart)]
     [InlineData(PlayerAction.Boost, Control.PadSouth, Control.PadRightStick)]
+    [InlineData(PlayerAction.Pull, Control.PadLeftStickDown, Control.PadStart)]
     public void A_new_key_leaves_no_key_with_two_actions_at_once(PlayerAction action, Control old, Control by)
     {
         var bindings = new PlayerBindings();
@@ -34,33 +35,55 @@ public class BindingsTests
         bindings.Replace(action, old, by);
         Assert.Contains(by, bindings[action]);
         Assert.Subset(before, Doubles(bindings));
-    }
-
-    [Fact]
-    public void Whoever_exchanges_his_sticks_has_all_ways_of_a_menu_on_one()
-    {
-        var bindings = new PlayerBindings();
-        for (int way = 0; way < 4; way++)
-            bindings.Replace(PlayerAction.LookUp + way, Control.PadRightStickUp + way, Control.PadLeftStickUp + way);
-        for (int way = 0; way < 4; way++)
-            Assert.Contains(Control.PadRightStickUp + way, bindings[PlayerAction.MenuUp + way]);
+        // Systems keep that one for themselves.
+        Assert.DoesNotContain(Enum.GetValues<PlayerAction>(), other => bindings[other].Contains(Control.PadGuide));
     }
 
     [Theory]
-    [InlineData(PlayerAction.Pull, PlayerAction.WalkBack)]
-    [InlineData(PlayerAction.WalkBack, PlayerAction.Pull)]
-    public void Pulling_and_walking_back_part_and_come_together_again(PlayerAction parting, PlayerAction staying)
+    [InlineData(PlayerAction.LookUp)]
+    [InlineData(PlayerAction.WalkForward)]
+    public void Whoever_exchanges_his_sticks_has_all_ways_on_the_other(PlayerAction first)
     {
         var bindings = new PlayerBindings();
-        bindings.Replace(parting, Control.PadLeftStickDown, Control.PadSouth);
+        ExchangeSticks(bindings, first);
+        for (int way = 0; way < 4; way++)
+        {
+            Assert.Contains(Control.PadRightStickUp + way, bindings[PlayerAction.MenuUp + way]);
+            Assert.Contains(Control.PadRightStickUp + way, bindings[PlayerAction.WalkForward + way]);
+            Assert.Contains(Control.PadLeftStickUp + way, bindings[PlayerAction.LookUp + way]);
+        }
+    }
+
+    [Theory]
+    [InlineData(PlayerAction.Pull, PlayerAction.WalkBack, false)]
+    [InlineData(PlayerAction.WalkBack, PlayerAction.Pull, false)]
+    [InlineData(PlayerAction.Pull, PlayerAction.WalkBack, true)]
+    [InlineData(PlayerAction.WalkBack, PlayerAction.Pull, true)]
+    public void Pulling_and_walking_back_part_and_come_together_again(PlayerAction parting, PlayerAction staying, bool sticksAreExchanged)
+    {
+        var bindings = new PlayerBindings();
+        if (sticksAreExchanged)
+            ExchangeSticks(bindings, PlayerAction.WalkForward);
+        var back = sticksAreExchanged ? Control.PadRightStickDown : Control.PadLeftStickDown;
+        bindings.Replace(parting, back, Control.PadSouth);
         Assert.Equal(Control.PadSouth, bindings.First(parting, InputDevice.Gamepad));
-        Assert.Equal(Control.PadLeftStickDown, bindings.First(staying, InputDevice.Gamepad));
+        Assert.Equal(back, bindings.First(staying, InputDevice.Gamepad));
         // The booster was there, and is now where nothing else is.
         Assert.Equal(Control.PadEast, bindings.First(PlayerAction.Boost, InputDevice.Gamepad));
 
-        bindings.Replace(parting, Control.PadSouth, Control.PadLeftStickDown);
-        Assert.Equal(Control.PadLeftStickDown, bindings.First(parting, InputDevice.Gamepad));
-        Assert.Equal(Control.PadLeftStickDown, bindings.First(staying, InputDevice.Gamepad));
+        bindings.Replace(parting, Control.PadSouth, back);
+        Assert.Equal(back, bindings.First(parting, InputDevice.Gamepad));
+        Assert.Equal(back, bindings.First(staying, InputDevice.Gamepad));
+    }
+
+    /// <summary>Gives the four ways of looking, or of walking, to the other stick one by one.</summary>
+    private static void ExchangeSticks(PlayerBindings bindings, PlayerAction first)
+    {
+        var (from, to) = first == PlayerAction.LookUp
+            ? (Control.PadRightStickUp, Control.PadLeftStickUp)
+            : (Control.PadLeftStickUp, Control.PadRightStickUp);
+        for (int way = 0; way < 4; way++)
+            bindings.Replace(first + way, from + way, to + way);
     }
 
     private static HashSet<(PlayerAction, PlayerAction)> Doubles(PlayerBindings bindings)
