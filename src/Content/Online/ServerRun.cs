@@ -5,6 +5,9 @@ public sealed class ServerRun : IDisposable
 {
     private const float StepsPerSecond = 80;
 
+    /// <summary>Milliseconds of a frame that building the hub may take, so that whoever comes meanwhile gets an answer.</summary>
+    private const double BuildingTime = 8;
+
     private readonly HeadlessHost host;
     private readonly StatusLine status;
 
@@ -14,6 +17,7 @@ public sealed class ServerRun : IDisposable
         // Whoever plays on this machine has his progress in the same folder: a server keeps nothing.
         host = new HeadlessHost(new World(Environment.TickCount) { Storage = new MemoryStorage() }, StepsPerSecond) { KeepsRealTime = true };
         host.World.Clock.PhysicsRate = StepsPerSecond;
+        host.World.Scenes.BuildingTime = BuildingTime;
         GameContent.Register(host.World);
         PlatformManager.launchDetails.arguments = [$"-port={port}", .. hosting is null ? Array.Empty<string>() : ["-hosted"]];
         if (hosting is not null)

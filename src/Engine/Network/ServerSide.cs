@@ -48,16 +48,10 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         foreach (var connection in Connections)
             connection.IsReady = false;
         Manager.OnServerChangeScene(name);
-        load = Manager.World.Scenes.Load(name);
-        // The old scene stays, without what has been put away, and all come into it anew.
-        if (load.Error is not null)
-            load = null;
-        sceneNumber++;
-        foreach (var connection in Connections)
-        {
-            if (connection.IsAuthenticated)
-                SendScene(connection, isNew: true);
-        }
+        // While it is built in slices, the server hears who comes.
+        var scenes = Manager.World.Scenes;
+        load = scenes.CountsFrames ? scenes.Load(name) : scenes.LoadAsync(name);
+        CallAllIntoScene();
     }
 
     protected override void Welcome(int peer, string address)
@@ -111,6 +105,11 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
             {
                 SpawnSceneObjects();
                 Manager.OnServerSceneChanged(Manager.World.Scenes.ActiveName);
+            }
+            else
+            {
+                // The old scene stays, without what has been put away, and all come into it anew.
+                CallAllIntoScene();
             }
         }
         for (int i = Connections.Count - 1; i >= 0; i = Math.Min(i, Connections.Count) - 1)
@@ -169,6 +168,16 @@ internal sealed partial class ServerSide(NetworkManager manager, ILink link) : N
         pong.Write(Time);
         client.Append(pong.Written, isReliable: false);
         return true;
+    }
+
+    private void CallAllIntoScene()
+    {
+        sceneNumber++;
+        foreach (var connection in Connections)
+        {
+            if (connection.IsAuthenticated)
+                SendScene(connection, isNew: true);
+        }
     }
 
     private void SendScene(Connection client, bool isNew)

@@ -143,6 +143,29 @@ public sealed class ConnectionTests
         Assert.True(player.IsConnected);
     }
 
+    [Theory]
+    [InlineData(false, "Hall")]
+    [InlineData(true, "Yard")]
+    public void Who_comes_while_the_server_builds_a_scene_is_heard_and_waits_for_it(bool fails, string end)
+    {
+        using var worlds = new NetworkWorlds();
+        var server = worlds.AddServer<Diary>();
+        server.World.Scenes.Register("Yard", static () => { });
+        server.World.Scenes.Register("Hall", () => Enumerable.Range(0, 80).Select(step => fails && step == 79 ? throw new InvalidOperationException() : 0f));
+        server.ServerChangeScene("Yard");
+        worlds.Run(0.1);
+        // One slice a frame.
+        server.World.Scenes.BuildingTime = double.Epsilon;
+        server.ServerChangeScene("Hall");
+        var client = worlds.AddClient<Diary>();
+        client.World.Scenes.Register("Yard", static () => { });
+        client.World.Scenes.Register("Hall", static () => { });
+        worlds.Run(0.5);
+        Assert.Equal((true, 0), (client.IsConnected, server.PlayerCount));
+        worlds.Run(1);
+        Assert.Equal((end, 1), (client.World.Scenes.ActiveName, server.PlayerCount));
+    }
+
     [Fact]
     public void Who_confirms_nothing_is_let_go()
     {

@@ -82,7 +82,7 @@ public sealed class HomeServersTests : IDisposable
         Assert.Equal(port + 2, (await Open().Find(isArena: false)).Port);
     }
 
-    // A server takes its port first and builds its scene afterwards; until then it hears nobody.
+    // A server takes its port first and builds its scene afterwards; meanwhile it may be slow to answer.
     private bool Answers()
     {
         using var question = new ServerQuestion(null);
