@@ -20,6 +20,7 @@ internal sealed class LineSeal() : PacketLayerBase(Length)
 
     private readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
     private ulong learned;
+    private IPEndPoint? newcomer;
 
     /// <summary>On a client: what the server has told it; 0 as long as it has only asked.</summary>
     public ulong Learned
@@ -30,6 +31,16 @@ internal sealed class LineSeal() : PacketLayerBase(Length)
 
     /// <summary>True on the end that others connect to.</summary>
     public bool IsServer { get; set; }
+
+    /// <summary>
+    /// On a server: who is being let in. The library tells him so before it knows him itself, and would send him away for what he says at
+    /// once. So nothing is heard of him meanwhile; he says it again.
+    /// </summary>
+    public IPEndPoint? Newcomer
+    {
+        get => Volatile.Read(ref newcomer);
+        set => Volatile.Write(ref newcomer, value);
+    }
 
     /// <summary>The seal of the line to that address.</summary>
     public ulong For(IPEndPoint other)
@@ -61,6 +72,8 @@ internal sealed class LineSeal() : PacketLayerBase(Length)
         ulong shown = BinaryPrimitives.ReadUInt64LittleEndian(data.AsSpan(length));
         if (!IsServer)
             return Learned == 0 || shown == Learned;
+        if (Newcomer?.Equals(from) == true)
+            return false;
         // The library gives its own name for the other end to whoever has a line already.
         return shown == For(from) || (from is not NetPeer && (data[0] & KindBits) == Question);
     }

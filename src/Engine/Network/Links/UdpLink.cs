@@ -116,9 +116,16 @@ public sealed class UdpLink : ILink, INetEventListener
         if (request.Data.AvailableBytes != QuestionBytes)
             request.RejectForce();
         else if (request.Data.GetULong() == own)
-            request.Accept();
+            LetIn(request);
         else
             request.RejectForce(BitConverter.GetBytes(own));
+    }
+
+    private void LetIn(ConnectionRequest request)
+    {
+        seal.Newcomer = request.RemoteEndPoint;
+        request.Accept();
+        seal.Newcomer = null;
     }
 
     void INetEventListener.OnPeerConnected(NetPeer peer)

@@ -85,7 +85,8 @@ public sealed class HomeServers : ManagedObject
         using var question = new ServerQuestion(declarations);
         question.Ask(ServerAddress.ThisMachine.Host, port);
         var clock = Stopwatch.StartNew();
-        Await(Ask, LongestSilence);
+        // A server that has just begun is slow to answer, and does so twice.
+        _ = Await(() => Ask() || question.IsThere, LongestSilence) && Await(Ask, LongestSilence);
         return declarations is null ? question.IsThere : question.Scene == scene;
 
         bool Ask()
