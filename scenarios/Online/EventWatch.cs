@@ -46,6 +46,12 @@ internal sealed class EventWatch
     /// <summary>Seconds between true and judged crossings of the finish.</summary>
     public Samples FinishErrors { get; } = new();
 
+    /// <summary>
+    /// Finishes for which server and racer count different numbers of missed rings. Whoever flies over the very rim of one is in it here
+    /// and beside it there, by millimetres.
+    /// </summary>
+    public int PenaltiesApart { get; private set; }
+
     /// <summary>Metres between the same shard on two machines.</summary>
     public Samples ShardsApart { get; } = new();
 
@@ -225,7 +231,11 @@ internal sealed class EventWatch
                 || SpeedThroughFinish(race, own, way.crossedAt) < SlowestFinish)
                 continue;
             double judged = participant.finishTime - way.penalty - bench.Server.Offset;
-            FinishErrors.Add(Math.Abs(judged - (way.crossedAt - guest.Offset)));
+            double apart = judged - (way.crossedAt - guest.Offset);
+            double penalty = race.raceGameEventDefinition.missedWaypointPenalty;
+            double ringsApart = Math.Round(apart / penalty);
+            FinishErrors.Add(Math.Abs(apart - ringsApart * penalty));
+            PenaltiesApart += ringsApart == 0 ? 0 : 1;
         }
     }
 

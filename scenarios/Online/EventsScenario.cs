@@ -11,6 +11,9 @@ public sealed partial class EventsScenario : Scenario
     private const float LongestRoundTrip = 0.2f;
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
+
+    /// <summary>Share of the finishes before which somebody may have flown over the very rim of a ring. About 1 % have.</summary>
+    private const double OverRims = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -166,6 +169,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("ended", ended, $"events: {string.Join(", ", watch.Ended.Select(static kind => $"{kind.Value} {kind.Key}"))}");
         Figure("results_apart", watch.ResultsApart, "on some machine");
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
+        Figure("penalties_apart", watch.PenaltiesApart, "finishes with a ring that only the server, or only the racer, counts as missed");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
         var kinds = KindsAtBeacons;
@@ -181,6 +185,7 @@ public sealed partial class EventsScenario : Scenario
         Check("shards_are_alike", !(watch.ShardsApart.Within(Most) > 0.5), $"{watch.ShardsApart.Within(Most):0.00} m apart");
         Check("no_strays", watch.Strays == 0, $"{watch.Strays}");
         Check("finishes_are_true", !(watch.FinishErrors.Within(Most) > 0.02), $"{watch.FinishErrors.Within(Most):0.000} s off");
+        Check("penalties_agree", watch.PenaltiesApart <= Math.Max(1, OverRims * watch.FinishErrors.Count), $"{watch.PenaltiesApart} do not");
         Check("line_is_enough", down <= 100, $"{down:0} kB/s");
         if (IsShort)
             return;
