@@ -57,7 +57,7 @@ public class Bindings<TAction> where TAction : struct, Enum
     /// <summary>
     /// Puts a control in the place of another one. Who used it before, and counts where this action counts, gets the
     /// old one in exchange, so that no action is ever lost. That may push out a third action, which changes as well.
-    /// Actions that share a control from the beginning can be parted, and share it again.
+    /// Actions that share a control from the beginning can be parted, and share one again.
     /// </summary>
     public void Replace(TAction action, Control old, Control by)
     {
