@@ -47,8 +47,8 @@ internal sealed class EventWatch
     public Samples FinishErrors { get; } = new();
 
     /// <summary>
-    /// Finishes for which server and racer count different numbers of missed rings. Whoever flies over the very rim of one is in it here
-    /// and beside it there, by millimetres.
+    /// Finishes for which server and racer count different numbers of missed rings. Whoever flies over the very rim of one, for example, is
+    /// in it here and beside it there, by millimetres.
     /// </summary>
     public int PenaltiesApart { get; private set; }
 
@@ -220,14 +220,14 @@ internal sealed class EventWatch
         idleGlances += isBusy ? 0 : 1;
     }
 
-    // His own screen knows best when he was through.
+    // His own screen knows best when he was through. Right beside the server it may hear of that before it has seen it, and shows an older race.
     private void NoteFinish(Machine guest)
     {
         using var turn = guest.World.Enter();
         foreach (var made in GameEventManager.Instance?.gameEvents ?? [])
         {
             if (made is not RaceGameEvent race || Own is not { } own || !race.TryGetParticipant(own, out var participant) || !participant.isFinished
-                || race.finished is not { } way || !finishes.Add((race, participant.finishTime))
+                || race.finished is not { } way || way.crossedAt < race.startTime || !finishes.Add((race, participant.finishTime))
                 || SpeedThroughFinish(race, own, way.crossedAt) < SlowestFinish)
                 continue;
             double judged = participant.finishTime - way.penalty - bench.Server.Offset;

@@ -12,7 +12,7 @@ public sealed partial class EventsScenario : Scenario
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
 
-    /// <summary>Share of the finishes before which somebody may have flown over the very rim of a ring. About 1 % have.</summary>
+    /// <summary>Share of the finishes with a ring that only one machine counts as missed. It is about 1 %.</summary>
     private const double OverRims = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
