@@ -13,7 +13,7 @@ public sealed partial class EventsScenario : Scenario
     private const double Most = 0.99;
 
     /// <summary>Share of the finishes with a ring that only one machine counts as missed. It is about 1 %.</summary>
-    private const double OverRims = 0.05;
+    private const double DifferingPenalties = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -185,7 +185,7 @@ public sealed partial class EventsScenario : Scenario
         Check("shards_are_alike", !(watch.ShardsApart.Within(Most) > 0.5), $"{watch.ShardsApart.Within(Most):0.00} m apart");
         Check("no_strays", watch.Strays == 0, $"{watch.Strays}");
         Check("finishes_are_true", !(watch.FinishErrors.Within(Most) > 0.02), $"{watch.FinishErrors.Within(Most):0.000} s off");
-        Check("penalties_agree", watch.PenaltiesApart <= Math.Max(1, OverRims * watch.FinishErrors.Count), $"{watch.PenaltiesApart} do not");
+        Check("penalties_agree", watch.PenaltiesApart <= Math.Max(1, DifferingPenalties * watch.FinishErrors.Count), $"{watch.PenaltiesApart} do not");
         Check("line_is_enough", down <= 100, $"{down:0} kB/s");
         if (IsShort)
             return;
