@@ -47,10 +47,10 @@ internal sealed class EventWatch
     public Samples FinishErrors { get; } = new();
 
     /// <summary>
-    /// Finishes for which server and racer count different numbers of missed rings. Whoever flies over the very rim of one, for example, is
-    /// in it here and beside it there, by millimetres.
+    /// Finishes that server and racer tell differently. Whoever flies over the very rim of a ring, for example, is in it here and beside it
+    /// there, by millimetres.
     /// </summary>
-    public int PenaltiesApart { get; private set; }
+    public int FinishesApart { get; private set; }
 
     /// <summary>Metres between the same shard on two machines.</summary>
     public Samples ShardsApart { get; } = new();
@@ -220,23 +220,30 @@ internal sealed class EventWatch
         idleGlances += isBusy ? 0 : 1;
     }
 
-    // His own screen knows best when he was through. Right beside the server it may hear of that before it has seen it, and shows an older race.
+    // His own screen knows best when he was through.
     private void NoteFinish(Machine guest)
     {
         using var turn = guest.World.Enter();
         foreach (var made in GameEventManager.Instance?.gameEvents ?? [])
         {
             if (made is not RaceGameEvent race || Own is not { } own || !race.TryGetParticipant(own, out var participant) || !participant.isFinished
-                || race.finished is not { } way || way.crossedAt < race.startTime || !finishes.Add((race, participant.finishTime))
-                || SpeedThroughFinish(race, own, way.crossedAt) < SlowestFinish)
+                || !finishes.Add((race, participant.finishTime)))
                 continue;
-            double judged = participant.finishTime - way.penalty - bench.Server.Offset;
-            double apart = judged - (way.crossedAt - guest.Offset);
-            double penalty = race.raceGameEventDefinition.missedWaypointPenalty;
-            double ringsApart = Math.Round(apart / penalty);
-            FinishErrors.Add(Math.Abs(apart - ringsApart * penalty));
-            PenaltiesApart += ringsApart == 0 ? 0 : 1;
+            // He may have come through for the server alone: what his screen shows is an older race then.
+            if (race.finished is not { } way || way.crossedAt < race.startTime)
+                FinishesApart++;
+            else if (SpeedThroughFinish(race, own, way.crossedAt) >= SlowestFinish)
+                CompareFinish(race, participant.finishTime - way.penalty - bench.Server.Offset, way.crossedAt - guest.Offset);
         }
+    }
+
+    // A ring that only one of them counts as missed says nothing about the moment.
+    private void CompareFinish(RaceGameEvent race, double judged, double seen)
+    {
+        double penalty = race.raceGameEventDefinition.missedWaypointPenalty;
+        double ringsApart = Math.Round((judged - seen) / penalty);
+        FinishErrors.Add(Math.Abs(judged - seen - ringsApart * penalty));
+        FinishesApart += ringsApart == 0 ? 0 : 1;
     }
 
     private static float SpeedThroughFinish(RaceGameEvent race, NetworkedPlayer player, double moment)

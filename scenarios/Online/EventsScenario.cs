@@ -12,8 +12,8 @@ public sealed partial class EventsScenario : Scenario
     private const float LostShare = 0.02f;
     private const double Most = 0.99;
 
-    /// <summary>Share of the finishes with a ring that only one machine counts as missed. It is about 1 %.</summary>
-    private const double DifferingPenalties = 0.05;
+    /// <summary>Share of the finishes that server and racer may tell differently. It is about 1 %.</summary>
+    private const double MostFinishesApart = 0.05;
     private const int FewGuests = 6;
     private const double Hour = 3600;
     private const double ShortHour = 60;
@@ -169,7 +169,7 @@ public sealed partial class EventsScenario : Scenario
         Figure("ended", ended, $"events: {string.Join(", ", watch.Ended.Select(static kind => $"{kind.Value} {kind.Key}"))}");
         Figure("results_apart", watch.ResultsApart, "on some machine");
         Figure("finish_error", watch.FinishErrors.Within(Most), $"s in {watch.FinishErrors.Count} finishes");
-        Figure("penalties_apart", watch.PenaltiesApart, "finishes with a ring that only the server, or only the racer, counts as missed");
+        Figure("finishes_apart", watch.FinishesApart, "with a ring missed, or a finish reached, for server or racer alone");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
         var kinds = KindsAtBeacons;
@@ -185,7 +185,7 @@ public sealed partial class EventsScenario : Scenario
         Check("shards_are_alike", !(watch.ShardsApart.Within(Most) > 0.5), $"{watch.ShardsApart.Within(Most):0.00} m apart");
         Check("no_strays", watch.Strays == 0, $"{watch.Strays}");
         Check("finishes_are_true", !(watch.FinishErrors.Within(Most) > 0.02), $"{watch.FinishErrors.Within(Most):0.000} s off");
-        Check("penalties_agree", watch.PenaltiesApart <= Math.Max(1, DifferingPenalties * watch.FinishErrors.Count), $"{watch.PenaltiesApart} do not");
+        Check("finishes_agree", watch.FinishesApart <= Math.Max(1, MostFinishesApart * watch.FinishErrors.Count), $"{watch.FinishesApart} do not");
         Check("line_is_enough", down <= 100, $"{down:0} kB/s");
         if (IsShort)
             return;
