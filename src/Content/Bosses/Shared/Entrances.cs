@@ -13,7 +13,7 @@ internal static class Entrances
 
     /// <summary>How long the gate stands open behind somebody who comes along a path.</summary>
     private const float Passage = 5.5f;
-    private const float Rest = 0.5f;
+    private const float Rest = 1;
 
     /// <param name="name">Of the template.</param>
     /// <param name="color">In which it comes.</param>
@@ -31,7 +31,7 @@ internal static class Entrances
         var gate = Portals.Portal.Create(parent: root);
         gate.LocalScale = new Vector3(gateScale);
         effect.voraxPortal = gate.Get<VoraxPortal>();
-        effect.voraxPortal!.despawnOnClose = false;
+        (effect.voraxPortal!.openOnInitialize, effect.voraxPortal.despawnOnClose) = (false, false);
         if (path.Length > 0)
         {
             effect.pathSpline = new GameObject("Way in", root).Add<Spline>();
