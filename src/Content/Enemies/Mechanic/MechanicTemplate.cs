@@ -43,8 +43,7 @@ public static class MechanicTemplate
         mechanic.buffBeamPrefab = Beam;
         root.Add<MovementController>().movementSettings = new MovementSettings
         {
-            moveSpeed = 11,
-            acceleration = 8,
+            moveSpeed = 4.5f,
             decelerationRange = 12,
             minimumMoveSpeed = 3,
             rotationSpeed = 1.5f,

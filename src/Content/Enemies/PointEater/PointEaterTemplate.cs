@@ -29,10 +29,9 @@ public static class PointEaterTemplate
         eater.deathEffectPrefab = Death;
         root.Add<MovementController>().movementSettings = new MovementSettings
         {
-            moveSpeed = 26,
+            moveSpeed = 17,
             moveSpeedVariationAmplitude = 6,
             moveSpeedVariationFrequency = 0.8f,
-            acceleration = 30,
             positionReachedRange = 4,
             moveTowardsForward = true,
             rotationSpeed = 5,
