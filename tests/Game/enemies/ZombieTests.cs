@@ -28,6 +28,23 @@ public class ZombieTests : IDisposable
     }
 
     [Fact]
+    public void The_last_zombies_raise_their_dead_also_far_from_the_player()
+    {
+        using var stage = new TestStage();
+        stage.Player.invulnerable = true;
+        var fallen = SimplePool.Spawn(ZombieGruntTemplate.Template, new Vector3(0, 30, 130), Quaternion.Identity).Get<ZombieGrunt>()!;
+        var helper = SimplePool.Spawn(ZombieGruntTemplate.Template, new Vector3(25, 30, 130), Quaternion.Identity).Get<ZombieGrunt>()!;
+        stage.RunUntil(() => fallen.isAlive && helper.isAlive);
+        fallen.Kill(null, DamageTypes.Projectile);
+        for (int second = 0; second < 12; second++)
+        {
+            stage.Player.StopPlayerImmediate();
+            stage.Run(1);
+        }
+        Assert.True(fallen.isAlive);
+    }
+
+    [Fact]
     public void Who_is_leaving_does_not_stand_up_any_more()
     {
         var fallen = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);

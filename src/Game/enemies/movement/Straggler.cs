@@ -57,9 +57,9 @@ public sealed class Straggler : Component
     // Where many play it comes to whom it hunts, for the others may be elsewhere on purpose, and not while it is on its way to the dead.
     private static PlayerBody? PlayerFor(GrappleEnemy enemy, EntityManager registry)
     {
-        if (enemy.ground is not { isShared: true })
-            return registry.FindNearestPlayer(enemy.Position);
-        return enemy is ZombieGrunt { zombieGruntState: ZombieGrunt.ZombieGruntStates.ReviveOther } ? null : enemy.target.OrNone() as PlayerBody;
+        if (enemy is ZombieGrunt { zombieGruntState: ZombieGrunt.ZombieGruntStates.ReviveOther })
+            return null;
+        return enemy.ground is { isShared: true } ? enemy.target.OrNone() as PlayerBody : registry.FindNearestPlayer(enemy.Position);
     }
 
     private static bool HasCompany(GrappleEnemy enemy, EntityManager registry)
