@@ -152,4 +152,22 @@ public sealed class HordeTests : IDisposable
         Assert.Equal(4, leader.followers);
         Assert.Equal(0, arena.World.Faults);
     }
+
+    [Fact]
+    public void Who_has_lost_his_leader_and_found_no_other_joins_the_next_that_comes()
+    {
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 90));
+        var leader = TestArena.Spawn<SquadGrunt>(ZoidTemplate.Leader);
+        var follower = TestArena.Spawn<SquadGrunt>(ZoidTemplate.Follower, new Vector3(0, 10, 0));
+        arena.Run(3);
+        follower.target = target;
+        Assert.Equal(leader, follower.leader);
+        leader.activeShield!.Kill(null, DamageTypes.Other);
+        leader.Kill(null, DamageTypes.Projectile);
+        arena.Run(20);
+        Assert.Null(follower.leader);
+        var next = TestArena.Spawn<SquadGrunt>(ZoidTemplate.Leader, new Vector3(0, 0, 30));
+        arena.Run(8);
+        Assert.Equal(next, follower.leader);
+    }
 }

@@ -51,6 +51,7 @@ public sealed partial class SquadGrunt
         }
         else if (!movingAndShooting)
         {
+            squadGruntState = SquadGruntStates.Idle;
             Attack();
         }
     }
