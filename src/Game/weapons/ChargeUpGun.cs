@@ -104,7 +104,7 @@ public class ChargeUpGun : PickupWeapon
     {
         chargeRemaining -= Math.Max(seconds, minimumCostPerShot);
         if (chargeRemaining >= projectileSettings.chargeUpDuration)
-            chargeMax = Math.Min(MostChargeForOneShot, chargeRemaining);
+            chargeMax = Math.Min(Math.Min(MostChargeForOneShot, chargeLimit), chargeRemaining);
         else
             CompleteFiring();
     }

@@ -141,6 +141,26 @@ public class ChargeUpGunTests
     }
 
     [Fact]
+    public void Who_holds_the_trigger_too_long_pays_no_more_for_a_later_shot_than_for_the_first()
+    {
+        using var stage = new TestStage();
+        var gun = PickUp(stage);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Player.StopPlayerImmediate();
+        Assert.Equal(Shoot(), Shoot(), 0.1f);
+
+        float Shoot()
+        {
+            float before = gun.chargeRemaining;
+            stage.Keys.Hold(PlayerAction.FireRight);
+            stage.Run(2.8f);
+            stage.Keys.Release(PlayerAction.FireRight);
+            stage.Run(0.4f);
+            return before - gun.chargeRemaining;
+        }
+    }
+
+    [Fact]
     public void Slow_motion_ends_with_its_key_also_when_the_hand_has_changed_its_weapon()
     {
         using var stage = new TestStage();
