@@ -118,6 +118,12 @@ public sealed class GiantLookTests : IDisposable
         var boss = Spawn<FactoryBoss>("Factory boss");
         var seen = Seen<FactoryBoss>();
         Assert.Equal((true, false), (seen.minionContainer.Active, seen.finalContainer.Active));
+        Act(boss.StartMinionPhase);
+        worlds.Run(5);
+        Assert.Equal("Closed", seen.minionAnimator!.StateName);
+        Act(boss.StartFinalPhaseTransition);
+        worlds.Run(0.3);
+        Assert.Equal("Open", seen.minionAnimator.StateName);
         Act(boss.StartFinalPhase);
         worlds.Run(0.3);
         Assert.Equal((false, true), (seen.minionContainer.Active, seen.finalContainer.Active));

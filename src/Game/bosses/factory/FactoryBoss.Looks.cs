@@ -47,21 +47,18 @@ public sealed partial class FactoryBoss
         bool isNew = !activity.Continues(last);
         if (!IsDecidedHere && activity.What <= (byte)FactoryBossPhases.Final)
             factoryBossPhase = (FactoryBossPhases)activity.What;
-        if (isNew && last.What == (byte)FactoryBossPhases.Minions)
+        if (isNew && last.What == (byte)FactoryBossPhases.Minions && activity.What != (byte)FactoryBossPhases.FinalTransition)
             ShowClosing(age);
         if (last.What == (byte)FactoryBossPhases.Final && (isNew || StateOf(last) != StateOf(activity)))
             EndLooksOf(StateOf(last), age);
         switch (activity.What)
         {
-            case (byte)FactoryBossPhases.Minions when isNew:
+            case (byte)FactoryBossPhases.Minions or (byte)FactoryBossPhases.FinalTransition when isNew:
                 minionAnimator?.SetTrigger("Open");
                 PostNews("Boss_Factory_Open", age);
                 break;
             case (byte)FactoryBossPhases.Minions:
                 minionAnimator?.SetTrigger("Close");
-                break;
-            case (byte)FactoryBossPhases.FinalTransition when isNew:
-                minionAnimator?.SetTrigger("Open");
                 break;
             case (byte)FactoryBossPhases.FinalTransition:
                 ExplodeElsewhere(transitionExplosionSpread);
