@@ -26,6 +26,8 @@ public static class StingerTemplate
         stinger.spawnEffectPrefab = Arrival;
         stinger.deathEffectPrefab = Death;
         stinger.loopSound = PresenceSounds.AddTo(root.Find(EnemyBody.Living)!, stinger.type);
+        // It begins to buzz by itself.
+        stinger.loopSound.triggerOnEnable = false;
         root.Add<MovementController>().movementSettings = new MovementSettings
         {
             acceleration = 45,
