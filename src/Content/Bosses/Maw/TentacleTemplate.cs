@@ -16,7 +16,7 @@ internal static class TentacleTemplate
         DeathEffects.Make("Maw gland blast", MawColors.Weak, MawForms.Pieces, MawForms.Crumbs, size: 4.5f);
 
     private static readonly Template Aim = AimLine.Make("Maw aim", MawColors.Flesh, width: 0.5f, light: 9, Reach);
-    private static readonly Template Beam = Beams.OfEnemy("Maw beam", MawColors.Flesh, Reach, radius: 2.6f);
+    private static readonly Template Beam = Beams.OfEnemy("Maw beam", MawColors.Flesh, Reach, radius: 1.8f);
 
     public static Template Make(Material skin, RendererColorData colors) => new("Maw tentacle", root =>
     {
@@ -44,7 +44,6 @@ internal static class TentacleTemplate
         tentacle.claw = claw;
         // One missile of each is a swarm.
         tentacle.missileFireCooldown = 9;
-        tentacle.laserFireCooldown = 1;
         root.Get<TentacleMovementController>()!.mawBossTentacle = tentacle;
         claw.flamethrowerParticles!.Get<Flamethrower>()!.mawBossTentacle = tentacle;
         tentacle.invulnerable = true;

@@ -39,6 +39,13 @@ public sealed class ArmSweep : Component
             turns[i] = joints[i].LocalRotation;
     }
 
+    /// <summary>Back to where it was seen last: in the frame in which it stops it has begun to sway on.</summary>
+    public void Stop()
+    {
+        for (int i = 0; i < joints.Length; i++)
+            joints[i].LocalRotation = turns[i];
+    }
+
     protected override void OnLateFrame()
     {
         // An arm that rests is still, or shown as another machine bends it.

@@ -84,7 +84,12 @@ public sealed class TentacleMovementController : Component, IPoolable
     public void Unload() { }
 
     /// <summary>Freezes it in its pose.</summary>
-    public void PauseMovement() => SetMoving(false);
+    public void PauseMovement()
+    {
+        if (mainIK is { Enabled: true })
+            Get<ArmSweep>()?.Stop();
+        SetMoving(false);
+    }
 
     public void ResumeMovement() => SetMoving(true);
 
