@@ -70,6 +70,8 @@ public static partial class SimplePool
                 var member = Make(Vector3.Zero, Quaternion.Identity);
                 AddActive(member);
                 GiveBack(member, cleanup: false);
+                // Some sound as soon as they appear, and this one has not appeared to anybody.
+                member.World.Sound.StopAll(member.Object);
             }
             if (!keepAcrossScenes)
                 return made;
