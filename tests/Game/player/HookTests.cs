@@ -72,6 +72,24 @@ public class HookTests
     }
 
     [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_thing_that_flies_away_takes_its_rope_along_and_winds_none_in(int frameRate)
+    {
+        using var stage = new TestStage();
+        var prey = stage.AddWall(new Vector3(0, 0, 60));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        var flight = prey.Add<LinearDrive>();
+        flight.endPositionLocal = new Vector3(1000, 0, 60);
+        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
+        flight.timeOffset = -(float)stage.World.Clock.Time;
+        for (int i = 0; i < frameRate; i++)
+            stage.World.Frame(1f / frameRate);
+        Assert.InRange(stage.Gun.upRopeVelocity, 1, 3);
+    }
+
+    [Theory]
     [InlineData(8, true)]
     [InlineData(45, false)]
     public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)

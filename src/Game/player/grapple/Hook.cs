@@ -4,11 +4,15 @@ namespace Vorax.Player;
 /// One shot of a grapple gun: flies until it bites or has gone too far, rides along with what it bit, and goes back to its pool
 /// when the gun lets go.
 /// </summary>
+[RunsFirst]
 public sealed class Hook : Component, IPoolable
 {
     private const float PullPerTension = 5;
     private const float PullWithoutTension = 0.5f;
     private const float PullForce = 2500;
+
+    /// <summary>By so little rounding moves what turns.</summary>
+    private const float Trembling = 0.001f;
 
     /// <summary>The head that is seen; the rope is drawn to it.</summary>
     public GameObject hookRendererTransform = null!;
@@ -18,6 +22,11 @@ public sealed class Hook : Component, IPoolable
     private GameObject? attachedTransform;
     private Vector3 attachedTransformOffset;
     private NetworkPose? ridden;
+
+    // Where the bitten thing carried it to in the last frame, and in the one before.
+    private Vector3 lastPlace;
+    private Vector3 placeBefore;
+    private bool movesInSteps;
     private bool missed;
     private Vector3? startPos;
     private readonly Action dropOff;
@@ -83,6 +92,15 @@ public sealed class Hook : Component, IPoolable
             body.PushAt(PullOnPoint(), Position);
     }
 
+    // By now everything has moved.
+    protected override void OnLateFrame()
+    {
+        if (PlaceOnBitten is not { } place)
+            return;
+        Put(place);
+        (placeBefore, lastPlace) = (lastPlace, place);
+    }
+
     // What was bitten may go back to its pool and come to life elsewhere, or shrink to nothing and appear there; the player must not
     // be dragged along.
     private static bool IsStillThere(GameObject bitten) => bitten.Exists() && bitten.Active && bitten.LocalScale != Vector3.Zero;
@@ -99,9 +117,30 @@ public sealed class Hook : Component, IPoolable
     /// <summary>Moves to where the bitten thing has carried it.</summary>
     public void Follow()
     {
-        if (attachedTransform is null || !IsStillThere(attachedTransform))
+        if (PlaceOnBitten is not { } place)
             return;
-        Position = attachedTransform.TransformPoint(attachedTransformOffset);
+        // In this frame only the physics has moved anything so far.
+        movesInSteps |= Vector3.Distance(place, lastPlace) > Trembling;
+        Put(Clock.InPhysicsStep && !movesInSteps ? PlaceInStep : place);
+    }
+
+    private Vector3? PlaceOnBitten =>
+        attachedTransform is { } thing && IsStillThere(thing) ? thing.TransformPoint(attachedTransformOffset) : null;
+
+    // Most things move once a frame. Jerks with rests between them would wind the rope in, the faster the fewer frames there are:
+    // on the rope they glide from frame to frame.
+    private Vector3 PlaceInStep
+    {
+        get
+        {
+            float ahead = (float)(Clock.UnscaledTime - Clock.UnscaledMoment);
+            return placeBefore + (lastPlace - placeBefore) * Maths.InverseLerp(Clock.UnscaledDeltaTime, 0, ahead);
+        }
+    }
+
+    private void Put(Vector3 place)
+    {
+        Position = place;
         if (attachedHookPoint?.meshParent is { } mesh)
             hookRendererTransform.Position = mesh.TransformPoint(attachedTransformOffset);
     }
@@ -134,6 +173,8 @@ public sealed class Hook : Component, IPoolable
         Position = attachPoint;
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
+        lastPlace = placeBefore = hookPointTransform.TransformPoint(attachedTransformOffset);
+        movesInSteps = false;
         if (hookPointTransform.GetInParents<NetworkPose>() is { } pose)
             (ridden = pose).Riders++;
         if (bitePrefab is not null)
