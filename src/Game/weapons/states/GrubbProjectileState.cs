@@ -27,8 +27,7 @@ public class GrubbProjectileState(
         }
     }
 
-    protected virtual float VibrationByCharge =>
-        baseShotSettings.chargeUpDuration <= 0 ? 1 : grappleGun.currentChargeTime / baseShotSettings.chargeUpDuration;
+    protected virtual float VibrationByCharge => grappleGun.currentChargeTime / amounts[^1].seconds;
 
     protected override void Fire()
     {
