@@ -143,6 +143,22 @@ internal static class WeaponSounds
             Excites = 6,
         },
         Shot("Player_UI_Play_BlackHole_Shot", BlackHoleShot, 0.9f),
+        // Air that falls into the dark.
+        new("Player_UI_Play_BlackHole", Groups.Weapons)
+        {
+            Clips = Recipe.Loop(2, static t => t
+                .Tone(Wave.Saw, Notes.A1, Sway(0.6f, 0.25f, 1))
+                .Tone(Wave.Saw, Notes.A1 * 1.5f, Sway(0.35f, 0.15f, 1.5f))
+                .LowPass(Sway(450, 200, 1.5f), 1.6f)
+                .Add(t.Part(2).Noise(Sway(0.5f, 0.25f, 1.5f)).BandPass(Sway(1000, 500, 1.5f), 1.2f), 0.9f)
+                .Drive(1.4f)),
+            Loops = true,
+            FadeIn = 0.1f,
+            FadeOut = 0.6f,
+            Near = 40,
+            Far = 900,
+            Importance = 4,
+        },
         // A deep stroke, and air that runs away from it to all sides.
         new("Player_UI_Play_Bomb", Groups.Weapons)
         {

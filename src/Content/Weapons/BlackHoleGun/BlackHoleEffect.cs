@@ -58,6 +58,8 @@ internal static class BlackHoleEffect
         hole.attractionRadius = Reach;
         hole.attractionForceCurve = Curve.Linear(0, 0.35f, 1, 1);
         hole.lifetime = Seconds;
+        var roar = root.Add<SoundEvent>();
+        (roar.eventName, roar.triggerOnEnable, roar.stopOnDisable) = ("Player_UI_Play_BlackHole", true, true);
 
         new GameObject("Ball", root) { LocalScale = new Vector3(CoreRadius) }.Add<MeshRenderer>().Show(Ball, Night);
         var ring = new GameObject("Ring", root) { LocalScale = new Vector3(CoreRadius * 5), LocalRotation = Maths.Euler(18, 0, 12) };
