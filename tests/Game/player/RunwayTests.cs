@@ -49,6 +49,8 @@ public class RunwayTests
         stage.Keys.Hold(PlayerAction.Pull);
         stage.Run(1);
         stage.Keys.ReleaseAll();
+        stage.RunUntil(() => player.speed > 50, 2);
+        Assert.False(player.isStarted);
         stage.RunUntil(() => player.isStarted, 2);
         Assert.True(player.isStarted);
         Assert.Equal(50, player.Position.Z, 2f);

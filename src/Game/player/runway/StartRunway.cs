@@ -25,6 +25,8 @@ public sealed class StartRunway : Component
     public IFillElement? ropeTensionFillRight;
 
     private bool launched;
+    private bool carries;
+    private float carriedFor;
 
     protected override void OnDisable()
     {
@@ -59,20 +61,33 @@ public sealed class StartRunway : Component
         if (launched)
             return;
         launched = true;
-        StartRoutine(Carry());
+        if (player is not { rigidbody: { } body } rig)
+            return;
+        rig.grapplingAllowed = false;
+        rig.Position = startPosition.Position;
+        body.Kinematic = false;
+        carries = true;
     }
 
-    private IEnumerator<Wait> Carry()
+    // With a speed that is his own: he sees and hears how fast he gets, and flies on without a hitch.
+    protected override void OnPhysicsStep()
     {
-        if (player is not { rigidbody: not null } rig)
-            yield break;
-        rig.grapplingAllowed = false;
-        for (float time = 0; time <= 1;)
+        if (!carries || player.OrNone() is not { rigidbody: { } body } rig)
+            return;
+        float seconds = Clock.PhysicsDelta;
+        if (carriedFor + seconds > 1)
         {
-            yield return Wait.Frame;
-            time += Clock.DeltaTime;
-            rig.Position = Vector3.Lerp(startPosition.Position, endPosition.Position, Math.Clamp(launchCurve.Evaluate(time), 0, 1));
+            FlingOut(rig);
+            return;
         }
+        float share = launchCurve.Evaluate(carriedFor + seconds) - launchCurve.Evaluate(carriedFor);
+        carriedFor += seconds;
+        body.Velocity = (endPosition.Position - startPosition.Position) * (share / seconds) - World.Physics.Gravity * seconds;
+    }
+
+    private void FlingOut(GrapplePlayer rig)
+    {
+        carries = false;
         rig.StartPlayerWithVelocity(endPosition.Forward * exitVelocity);
         rig.grapplingAllowed = true;
         rig.ReleaseGrapples();
