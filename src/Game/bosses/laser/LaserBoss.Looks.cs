@@ -26,7 +26,10 @@ public sealed partial class LaserBoss
             BeginLooksOf((LaserBossStates)activity.What);
         }
         ShowStep(last, age);
-        if (activity.What == Activities.Burns && !IsDecidedHere)
+        if (activity.What != Activities.Burns)
+            return;
+        SetReboundActive(false);
+        if (!IsDecidedHere)
             death.Show(deathSequenceVFXPrefab);
     }
 

@@ -94,6 +94,7 @@ public sealed partial class LaserBoss : EnemyAI
             movementController.movementSettings.moveSpeed = initialMoveSpeed;
         EndTwitch();
         (spinSpeed, spinGoal) = (0, 0);
+        SetReboundActive(true);
         minions.Clear();
         TakeLimbs();
         base.Initialize();
@@ -195,8 +196,6 @@ public sealed partial class LaserBoss : EnemyAI
         Do(Activities.Burns);
         StopLimbs();
         StopSpinning();
-        if (Object.GetInChildren<ReboundSurface>(includeInactive: true) is { } wall)
-            wall.isActive = false;
         death.Begin(deathSequenceVFXPrefab, () => base.Die(blow, earnPoints));
         return true;
     }
@@ -239,6 +238,12 @@ public sealed partial class LaserBoss : EnemyAI
         PrefabPreloadUtility.AddToMap(map, limbShieldPrefab, LimbsShielded);
         PrefabPreloadUtility.AddToMap(map, missilePrefab, LargestVolley);
         return map;
+    }
+
+    private void SetReboundActive(bool active)
+    {
+        if (Object.GetInChildren<ReboundSurface>(includeInactive: true) is { } surface)
+            surface.isActive = active;
     }
 
     private void GetReady()
