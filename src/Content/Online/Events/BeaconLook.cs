@@ -15,6 +15,9 @@ internal sealed class BeaconLook : Component
     /// <summary>Metres from which a pointer leads there.</summary>
     private const float FarthestPointer = 450;
 
+    /// <summary>The same for who is sent there: more than from any beacon to another.</summary>
+    private const float FarthestGoal = 1200;
+
     private static readonly Color Waiting = Color.Hex("#FFC46B");
     private static readonly Color Fought = Color.Hex("#FF5E62");
     private static readonly Color Won = Color.Hex("#7DFFA0");
@@ -94,7 +97,9 @@ internal sealed class BeaconLook : Component
                 _ => default,
             },
             label.Line);
-        mark.Point(state == SpawnHub.SpawnState.WaitingForPlayers);
+        bool isGoal = GameEventManager.Instance?.localEvent is ShardRushGameEvent rush && rush.LeadsTo(hub);
+        mark.maxScaleDistance = isGoal ? FarthestGoal : FarthestPointer;
+        mark.Point(isGoal || state == SpawnHub.SpawnState.WaitingForPlayers);
     }
 
     private void Paint(Color next)

@@ -46,6 +46,9 @@ public sealed class ShardRushGameEvent : GameEvent
 
     public override double GetInviteTime() => 10;
 
+    /// <summary>All who take part are on their way there.</summary>
+    public bool LeadsTo(SpawnHub hub) => state == GameEventState.Started && !isFoughtFor && hub.holder == this;
+
     internal override EventLine? GetStatus() => state == GameEventState.Started && !isFoughtFor
         ? new EventLine("online_event_zone", GetEventType(), number: zone + 1, of: spawnHubs.Count)
         : base.GetStatus();
