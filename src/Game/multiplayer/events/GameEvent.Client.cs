@@ -14,7 +14,12 @@ public abstract partial class GameEvent
     /// <summary>One's own player took part in the last frame.</summary>
     private bool hasOwnPlayer;
 
-    public string title => heading.Write(new EventLine("online_event_title", GetEventType(), host?.networkedPlayerData.nickName.Value ?? ""));
+    public string title => heading.Write(hostName is { } name
+        ? new EventLine("online_event_title", GetEventType(), name)
+        : new EventLine("online_ring_title", GetEventType()));
+
+    /// <summary>None: who began it has left the server.</summary>
+    internal string? hostName => host?.networkedPlayerData.nickName.Value;
 
     protected static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
 

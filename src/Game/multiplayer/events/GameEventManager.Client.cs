@@ -140,8 +140,10 @@ public sealed partial class GameEventManager
             return null;
         if (World.Actions[PlayerAction.Answer].Pressed && Now - askingSince > SecondsToSee)
             open.Accept();
-        return new EventLine("online_event_invitation", open.GetEventType(), open.host?.networkedPlayerData.nickName.Value ?? "",
-            (int)Math.Ceiling(open.remainingInviteTime));
+        int left = (int)Math.Ceiling(open.remainingInviteTime);
+        return open.hostName is { } name
+            ? new EventLine("online_event_invitation", open.GetEventType(), name, left)
+            : new EventLine("online_event_open", open.GetEventType(), number: left);
     }
 
     // A hit of his was the offer of a duel: the other one has yet to say yes.
