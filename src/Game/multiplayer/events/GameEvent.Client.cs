@@ -21,6 +21,9 @@ public abstract partial class GameEvent
     /// <summary>None: who began it has left the server.</summary>
     internal string? hostName => host?.networkedPlayerData.nickName.Value;
 
+    /// <summary>At most: it may end before its time is up.</summary>
+    private double secondsUntilFree => Math.Max(0, (state == GameEventState.Ended ? endTime : startTime + timeoutTime) + SecondsOfResults - Now);
+
     protected static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
 
     /// <summary>One's own player wants to begin it.</summary>
@@ -70,7 +73,7 @@ public abstract partial class GameEvent
         {
             GameEventState.Inactive => GetOffer(),
             GameEventState.Inviting => new EventLine("online_ring_joining", GetEventType(), number: (int)Math.Ceiling(remainingInviteTime)),
-            _ => new EventLine("online_ring_running", GetEventType(), number: (int)Math.Ceiling(remainingEventTime)),
+            _ => new EventLine("online_ring_running", GetEventType(), number: (int)Math.Ceiling(secondsUntilFree)),
         };
         ringLine.Write(line, ring.ringPositionText);
     }
