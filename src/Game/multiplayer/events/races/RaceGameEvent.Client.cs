@@ -155,7 +155,7 @@ public sealed partial class RaceGameEvent
             : new EventLine("online_event_nobody", GameEventType.Race);
     }
 
-    private bool IsOffered(Waypoint ring) => state == GameEventState.Inviting
+    private bool IsOffered(Waypoint ring) => state == GameEventState.Inviting && Manager.localEvent is null
         && EntityManager.Instance?.player.OrNone() is { } rig && Vector3.Distance(rig.Position, ring.Position) > NearestOffered;
 
     /// <summary>How he flies it, or has just flown it.</summary>
