@@ -9,7 +9,7 @@ internal static class HubEvents
     private const float StartSpeed = 30;
     private const int SecondsOfDuel = 90;
     private const int SecondsOfDeathmatch = 120;
-    private const int SecondsOfRush = 175;
+    private const int SecondsOfRush = 165;
 
     /// <summary>Metres from which one is led back into a fight.</summary>
     private const float FarthestWayBack = 600;
