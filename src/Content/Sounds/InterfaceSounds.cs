@@ -45,10 +45,8 @@ internal static class InterfaceSounds
         Sign("UI_Play_Spawn", 0.6f, 0.7f, static t => t
             .Whoosh(400, 3200, 0.55f, 1, 2)
             .Bent(Glide(Notes.A3, Notes.E4, 0.4f), 1.41f, Line(5, 0, 0.5f), Hold(0.2f, 0.1f, 0.28f))),
-        Sign("UI_Vehicle_Wave_Active", 1.2f, 0.85f, static t => t
-            .Tone(Wave.Saw, Sway(Notes.A3, 40, 1.7f), Hold(0.05f, 0.8f, 0.3f))
-            .Tone(Wave.Saw, Sway(Notes.A3 * 1.5f, 60, 1.7f), 0.6f * Hold(0.05f, 0.8f, 0.3f))
-            .LowPass(2400)),
+        Sign("UI_Vehicle_Wave_Active", 1.2f, 0.85f, WarnOfStream),
+        Place("UI_Vehicle_Wave_Begins", 1.2f, 0.85f, WarnOfStream),
         Sign("UI_Mining_Laser_Active", 1, 0.85f, static t =>
         {
             for (int i = 0; i < 2; i++)
@@ -163,6 +161,11 @@ internal static class InterfaceSounds
         Near = 60,
         Far = 1200,
     };
+
+    private static Track WarnOfStream(Track t) => t
+        .Tone(Wave.Saw, Sway(Notes.A3, 40, 1.7f), Hold(0.05f, 0.8f, 0.3f))
+        .Tone(Wave.Saw, Sway(Notes.A3 * 1.5f, 60, 1.7f), 0.6f * Hold(0.05f, 0.8f, 0.3f))
+        .LowPass(2400);
 
     // Three brass voices that open slowly and close fast.
     private static Track Horn(Track t, float seconds, params float[] pitches)

@@ -44,13 +44,14 @@ internal static class FiveWorldsTraffic
 
     private static VoraxTrafficEnemy AddStream(GameObject root, float from, int side)
     {
+        var start = Compass.At(from, Radius, HeightAt(from));
         var way = new SplinePoint[PointsOfWay];
         for (int i = 0; i < PointsOfWay; i++)
         {
             float degrees = from + side * Round * i / (PointsOfWay - 1);
-            way[i] = Compass.At(degrees, Radius, HeightAt(degrees));
+            way[i] = Compass.At(degrees, Radius, HeightAt(degrees)) - start;
         }
-        var place = new GameObject("Stream", root);
+        var place = new GameObject("Stream", root) { LocalPosition = start };
         var path = place.Add<Spline>();
         path.SetPoints(way);
         var stream = place.Add<VoraxTrafficEnemy>();
@@ -61,6 +62,8 @@ internal static class FiveWorldsTraffic
         stream.completeKillEffectPrefab = StreamTemplates.CompleteKill;
         stream.spawnCount = Units;
         stream.points = 50 * Units;
+        // It comes again and again, and most are far away.
+        stream.voraxStartSound = "UI_Vehicle_Wave_Begins";
         stream.initializeOnAwake = true;
         stream.spawnOnInitialize = false;
         stream.killOnComplete = false;
