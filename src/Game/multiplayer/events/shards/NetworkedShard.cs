@@ -49,6 +49,9 @@ public sealed class NetworkedShard : NetworkComponent, IShard
 
     private GameEvent? Event => launch.Value.gameEvent.Target?.Get<GameEvent>();
 
+    /// <summary>What is left at the end of the event is nobody's.</summary>
+    private bool isContested => Event is { state: GameEventState.Started };
+
     private double Now => World.Network?.Time ?? 0;
 
     /// <summary>On the server, before anybody knows of it.</summary>
@@ -117,7 +120,7 @@ public sealed class NetworkedShard : NetworkComponent, IShard
         {
             SimplePool.Despawn(Object);
         }
-        else if (FindCollector() is { } nearest)
+        else if (isContested && FindCollector() is { } nearest)
         {
             catching.Set((nearest.Identity, now));
         }
@@ -150,7 +153,7 @@ public sealed class NetworkedShard : NetworkComponent, IShard
     private void Show(double now)
     {
         var own = EntityManager.Instance?.networkedPlayer;
-        bool isOpen = own is not null && Event?.Holds(own) == true && launch.Value.dropped != own.Identity;
+        bool isOpen = own is not null && isContested && Event!.Holds(own) && launch.Value.dropped != own.Identity;
         Object.LocalScale = new Vector3(isGettingCollected && Collector is { } body ? Pickup.SizeAt(Vector3.Distance(Position, body.Position)) : 1);
         double left = launch.Value.time + Life - now;
         bool isLit = left > SecondsOfBlinking || left % BlinkPeriod > BlinkPeriod / 2;
