@@ -57,6 +57,8 @@ internal static class WeaponArrival
         var outer = new GameObject("Outer", pillar).Add<MeshRenderer>().Show(Outer, Light);
         var ring = new GameObject("Ring", root).Add<MeshRenderer>().Show(Ring, Beat);
         var size = look.LocalScale;
+        var weaponSize = Animated.Scale(look);
+        var beamSize = Animated.Scale(pillar);
         var animator = root.Add<Animator>();
         var away = animator.Base.State("Away", Move(0.1f, static _ => 0.01f, static _ => 0.01f));
         var coming = animator.Base.State("Coming", Move(ComingTime, Growth.Evaluate, Beam.Evaluate));
@@ -75,7 +77,7 @@ internal static class WeaponArrival
         };
 
         Clip Move(float seconds, Func<float, float> weapon, Func<float, float> beam) => new Clip(seconds)
-            .Move(Animated.Scale(look), time => size * weapon(time))
-            .Move(Animated.Scale(pillar), time => new Vector3(beam(time), 1, beam(time)));
+            .Move(weaponSize, time => size * weapon(time))
+            .Move(beamSize, time => new Vector3(beam(time), 1, beam(time)));
     }
 }
