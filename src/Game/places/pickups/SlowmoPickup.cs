@@ -25,7 +25,10 @@ public sealed class SlowmoPickup : Component, IHoldsUpWave
         if (!collectionLayerMask.Contains(other.Body?.Object))
             return;
         TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
-        StartRoutine(EndSlowMotion());
+        // The one before must not end it.
+        var last = World.Shared<LastTaken>();
+        last.Ending?.Stop();
+        last.Ending = StartRoutine(EndSlowMotion());
         onCollection.Raise();
         Die();
     }
@@ -45,5 +48,10 @@ public sealed class SlowmoPickup : Component, IHoldsUpWave
         onDeath.Raise();
         CallLater(Object.Destroy, Afterglow);
         Enabled = false;
+    }
+
+    private sealed class LastTaken
+    {
+        public Routine? Ending;
     }
 }

@@ -18,6 +18,20 @@ public class FloatingPickupTests
     }
 
     [Fact]
+    public void Whoever_takes_a_second_one_has_all_of_its_time()
+    {
+        using var stage = new TestStage();
+        for (int i = 0; i < 2; i++)
+        {
+            Content.Match.Pickups.SlowMotion.Create(stage.Player.Position);
+            stage.Run(2);
+        }
+        Assert.Equal(0.2f, TimeManager.timeScale, 2);
+        stage.Run(3);
+        Assert.Equal(1, TimeManager.timeScale, 2);
+    }
+
+    [Fact]
     public void Health_is_given_once()
     {
         using var stage = new TestStage();
