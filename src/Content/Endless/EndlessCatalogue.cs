@@ -52,12 +52,12 @@ public static class EndlessCatalogue
 
     private static readonly WeaponTypeDefinition[] Weapons =
     [
-        new(PlayerHand.HandObjects.ChargeUpGun, Zones.Waves.Weapon(ChargeUpGunTemplate.Pickup)),
-        new(PlayerHand.HandObjects.LaserGun, Zones.Waves.Weapon(LaserGunTemplate.Pickup)),
-        new(PlayerHand.HandObjects.LightningGun, Zones.Waves.Weapon(LightningGunTemplate.Pickup)),
-        new(PlayerHand.HandObjects.MissileLauncher, Zones.Waves.Weapon(MissileLauncherTemplate.Pickup)),
-        new(PlayerHand.HandObjects.GrenadeLauncher, Zones.Waves.Weapon(GrenadeLauncherTemplate.Pickup)),
-        new(PlayerHand.HandObjects.BlackHoleGun, Zones.Waves.Weapon(BlackHoleGunTemplate.Pickup)),
+        Offer(PlayerHand.HandObjects.ChargeUpGun, ChargeUpGunTemplate.Pickup),
+        Offer(PlayerHand.HandObjects.LaserGun, LaserGunTemplate.Pickup),
+        Offer(PlayerHand.HandObjects.LightningGun, LightningGunTemplate.Pickup),
+        Offer(PlayerHand.HandObjects.MissileLauncher, MissileLauncherTemplate.Pickup),
+        Offer(PlayerHand.HandObjects.GrenadeLauncher, GrenadeLauncherTemplate.Pickup),
+        Offer(PlayerHand.HandObjects.BlackHoleGun, BlackHoleGunTemplate.Pickup),
     ];
 
     /// <summary>A run there ends with the core as well.</summary>
@@ -86,6 +86,10 @@ public static class EndlessCatalogue
             blocks.entityTypeDefinitions.TryAdd(kind.Type, new EntityTypeDefinition(kind.Weight, minArchtypeWeight: 0.2f));
         return blocks;
     }
+
+    // Nobody fights in its wave: what left with that would be gone at once.
+    private static WeaponTypeDefinition Offer(PlayerHand.HandObjects weapon, Template pickup) =>
+        new(weapon, new SpawnWaveData.SpawnDefinition { entityPrefab = pickup, position = SpawnWaveData.Position.Center });
 
     private static EndlessLevelDefinition Furnish(Place place, AudioManager.MusicEvents music) => new()
     {
