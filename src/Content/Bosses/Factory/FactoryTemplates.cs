@@ -121,8 +121,9 @@ internal static class FactoryTemplates
         Halo.AddTo(glow, Halo.Of(EnemyPalette.Amber.Lit(1.8f), 62, 0.05f, isBehind: true));
         boss.voraxSpawnOverrideTransform = new GameObject("Mouth", works) { LocalPosition = new(0, 0, 18) };
 
-        var opening = new Clip(HatchTime).Move(Animated.Presence(glow), static _ => true);
-        var closing = new Clip(HatchTime).Move(Animated.Presence(glow), static _ => false);
+        var lit = Animated.Presence(glow);
+        var opening = new Clip(HatchTime).Move(lit, static _ => true);
+        var closing = new Clip(HatchTime).Move(lit, static _ => false);
         for (int i = 0; i < FactoryForms.Hatches; i++)
         {
             var side = Maths.Euler(0, i * 360f / FactoryForms.Hatches, 0);
@@ -136,7 +137,7 @@ internal static class FactoryTemplates
         }
         boss.minionAnimator = works.Add<Animator>();
         var states = boss.minionAnimator.Base;
-        var shut = states.State("Shut", new Clip(0).Move(Animated.Presence(glow), static _ => false));
+        var shut = states.State("Shut", new Clip(0).Move(lit, static _ => false));
         var opened = states.State("Open", opening);
         var closed = states.State("Closed", closing);
         shut.To(opened).On("Open");
