@@ -14,6 +14,9 @@ internal sealed class ScoreWall : Component
     private const float GoneAt = 35;
     private const float Smallest = 0.001f;
 
+    /// <summary>Seconds in which it is gone for news, and back again.</summary>
+    private const float MakesWayIn = 0.25f;
+
     private static readonly Vector2 Size = new(44, 15);
     private static readonly TextStyle Large = new(7, MenuColors.Ink.Lit(1.6f)) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
     private static readonly TextStyle Small = Large with { Size = 3.2f, Color = MenuColors.Gold.Lit(1.6f) };
@@ -24,6 +27,9 @@ internal sealed class ScoreWall : Component
 
     public static readonly Template Template = new("Score wall", Build);
 
+    private bool makesWay;
+    private float hidden;
+
     protected override void OnStart() => Get<WallUI>()!.Show();
 
     protected override void OnFrame()
@@ -31,9 +37,11 @@ internal sealed class ScoreWall : Component
         if (EntityManager.Instance?.player.OrNone() is not { } player)
             return;
         float distance = Vector3.Distance(Position, player.Position);
-        float size = Maths.InverseLerp(GoneAt, MakesWayFrom, distance);
-        if (NewsLine.Covers(player.hmdCamera.WorldToViewport(Position)))
-            size *= 1 - World.Shared<HudPresence>().Overlay;
+        float news = World.Shared<HudPresence>().Overlay;
+        // Until they are gone: whoever looks past it would see it come and go all the time.
+        makesWay = news > 0 && (makesWay || NewsLine.Covers(player.hmdCamera.WorldToViewport(Position)));
+        hidden = Maths.MoveTowards(hidden, makesWay ? news : 0, Clock.DeltaTime / MakesWayIn);
+        float size = Maths.InverseLerp(GoneAt, MakesWayFrom, distance) * (1 - hidden);
         Object.LocalScale = new Vector3(Math.Max(Smallest, size));
         var away = (Position - player.Position) with { Y = 0 };
         if (away.LengthSquared() > 1)
