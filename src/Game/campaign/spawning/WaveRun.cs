@@ -102,6 +102,8 @@ internal sealed class WaveRun
                 RemoveEnemy(enemy);
             else if (spawned.Entity is { } entity)
                 entity.Kill(null, DamageTypes.System);
+            else if (spawned.Object.Get<GunPickup>() is { } weapon)
+                weapon.Leave();
             else
                 SimplePool.Despawn(spawned.Object);
         }

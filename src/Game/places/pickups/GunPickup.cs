@@ -119,6 +119,13 @@ public class GunPickup : Pickup, IPreloadablePrefab
         return Color.FromHsv(hue, saturation * 0.35f, Math.Min(1, value + 0.15f));
     }
 
+    /// <summary>Goes the way that it goes when its time is over.</summary>
+    public void Leave()
+    {
+        if (isInitialized && !playingDespawnAnimation)
+            StartLifetimeTimer(DespawnAnimationTime);
+    }
+
     protected override void OnFrame()
     {
         if (lifeTime > 0 && !playingDespawnAnimation && remainingLifetime < DespawnAnimationTime)
