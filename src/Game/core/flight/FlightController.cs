@@ -62,7 +62,14 @@ public abstract class FlightController(FlightRules rules) : Component
     /// <summary>False for a state whose own callback has just given another command.</summary>
     internal bool Runs(BaseMovementState state) => stateMachine.currentState == state;
 
-    protected override void OnFrame() => stateMachine.Update();
+    protected override void OnFrame()
+    {
+        var last = stateMachine.currentState;
+        stateMachine.Update();
+        // Whoever has arrived and is sent on goes on in the same frame: on a way of many places he would stutter.
+        if (stateMachine.currentState != last)
+            stateMachine.Update();
+    }
 
     /// <summary>
     /// Moves in a way of one's own: snakes and bosses bring theirs. The state belongs to this controller; keep it in

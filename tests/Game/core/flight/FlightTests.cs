@@ -65,6 +65,15 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Flies_from_place_to_place_without_a_break()
+    {
+        void MoveOn() => flight.MoveToPosition(flight.Position + new Vector3(0, 0, 7), new PositionInRangeCallback(5, MoveOn));
+        MoveOn();
+        arena.Run(2);
+        Assert.InRange(flight.Position.Z, 39.5f, 40.5f);
+    }
+
+    [Fact]
     public void Follows_up_to_a_distance_and_waits_there()
     {
         var prey = arena.World.Create("Prey");
