@@ -8,6 +8,9 @@ public abstract class FlightController(FlightRules rules) : Component
 {
     public MovementSettings movementSettings = new();
 
+    /// <summary>Share of its <see cref="Velocity"/> that an enemy has left a second after its flight has ended.</summary>
+    internal const float SpeedLeft = 0.0025f;
+
     /// <summary>Multiplies every speed and turn rate; rage and bosses raise it.</summary>
     public float moveSpeedMultiplier = 1;
 
@@ -21,7 +24,7 @@ public abstract class FlightController(FlightRules rules) : Component
 
     internal FlightRules Rules { get; } = rules;
 
-    /// <summary>Of the flight along a path; what is left of it carries the enemy on when it stops to look.</summary>
+    /// <summary>Of the flight along a path; what is left of it carries the enemy on when it stops to look, or turns to another goal.</summary>
     internal Vector3 Velocity { get; set; }
 
     // What nearly every enemy does.

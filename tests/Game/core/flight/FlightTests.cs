@@ -74,6 +74,18 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_sent_elsewhere_does_not_stop_dead_before_he_gathers_speed()
+    {
+        flight.movementSettings.acceleration = 20;
+        flight.MoveToPosition(new Vector3(0, 0, 300));
+        arena.Run(2);
+        float from = flight.Position.Z;
+        flight.MoveToPosition(new Vector3(0, 0, 400));
+        arena.Run(0.1f);
+        Assert.InRange(flight.Position.Z - from, 1.2f, 2);
+    }
+
+    [Fact]
     public void Follows_up_to_a_distance_and_waits_there()
     {
         var prey = arena.World.Create("Prey");

@@ -14,6 +14,7 @@ public class FlightMoveToPosition : GoToPosition
     private float moveSpeed;
     private float lastVelocityOutsidePositionRadius;
     private Vector3? course;
+    private Vector3 glide;
 
     protected IFlyer? self { get; private set; }
 
@@ -35,6 +36,8 @@ public class FlightMoveToPosition : GoToPosition
         moveSpeed = 0;
         lastVelocityOutsidePositionRadius = 0;
         course = null;
+        // Whoever gathers speed from nothing does not stop dead for it.
+        glide = movementSettings.acceleration > 0 ? owner.Velocity : Vector3.Zero;
         // Each begins at a moment of its own, so that a crowd never looks around in one and the same frame.
         flocking.Begin(chance.Range(0, movementSettings.calculationFrequency));
         avoidance.Begin(chance.Range(0, movementSettings.avoidanceCalculationFrequency));
@@ -55,7 +58,8 @@ public class FlightMoveToPosition : GoToPosition
         var direction = Steer(position, rotation, deltaTime);
         rotation = Turn(position, rotation, direction);
         course = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : EaseCourse(direction, deltaTime);
-        owner.Velocity = course.Value * Speed(deltaTime);
+        glide = Maths.Ease(glide, Vector3.Zero, FlightController.SpeedLeft, deltaTime);
+        owner.Velocity = course.Value * Speed(deltaTime) + glide;
         Object.SetPose(position + owner.Velocity * deltaTime, rotation);
     }
 

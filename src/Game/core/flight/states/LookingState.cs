@@ -3,9 +3,6 @@ namespace Vorax;
 /// <summary>Turns in place, once it has come to a stop there.</summary>
 public abstract class LookingState : BaseMovementState
 {
-    /// <summary>Share of its speed that an enemy has left after a second.</summary>
-    private const float SpeedLeft = 0.0025f;
-
     private float noiseOffset;
 
     /// <summary>None: it keeps looking where it looks.</summary>
@@ -26,7 +23,7 @@ public abstract class LookingState : BaseMovementState
     {
         if (owner.Velocity == Vector3.Zero)
             return;
-        owner.Velocity = Maths.Ease(owner.Velocity, Vector3.Zero, SpeedLeft, deltaTime);
+        owner.Velocity = Maths.Ease(owner.Velocity, Vector3.Zero, FlightController.SpeedLeft, deltaTime);
         if (owner.Velocity.LengthSquared() < 0.01f)
             owner.Velocity = Vector3.Zero;
         Object.Position += owner.Velocity * deltaTime;
