@@ -28,10 +28,13 @@ public class MoveToPosition : Component
     public bool teleportingEnabled;
     public float teleportCooldown = 5;
 
+    private Body? body;
     private float noiseOffset;
     private float untilTeleport;
 
     public bool isMoving => moveSpeed > 0;
+
+    protected override void OnCreate() => body = Get<Body>();
 
     protected override void OnStart() => noiseOffset = World.Random.Value;
 
@@ -40,10 +43,12 @@ public class MoveToPosition : Component
     protected override void OnPhysicsStep()
     {
         float deltaTime = TimeManager.fixedDeltaTime;
-        Fly(Maths.NormalizeSafely(positionTarget - Position), deltaTime);
         untilTeleport = Math.Max(0, untilTeleport - deltaTime);
         if (untilTeleport > 0 || !teleportingEnabled)
+        {
+            Fly(Maths.NormalizeSafely(positionTarget - Position), deltaTime);
             return;
+        }
         Position = positionTarget;
         untilTeleport = teleportCooldown;
     }
@@ -59,7 +64,12 @@ public class MoveToPosition : Component
                 return;
             direction = Object.Forward;
         }
-        Position += direction * (deltaTime * (moveSpeed + Wander(moveSpeedVariationAmplitude, moveSpeedVariationFrequency)));
+        var place = Position + direction * (deltaTime * (moveSpeed + Wander(moveSpeedVariationAmplitude, moveSpeedVariationFrequency)));
+        // A body that is moved that way is drawn between its steps. Otherwise it would judder.
+        if (body is not null)
+            body.MovePosition(place);
+        else
+            Position = place;
     }
 
     private float Wander(float amplitude, float frequency) =>
