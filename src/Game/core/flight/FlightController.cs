@@ -35,11 +35,7 @@ public abstract class FlightController(FlightRules rules) : Component
         chases.Prepare(this);
     }
 
-    public void Idle()
-    {
-        Velocity = Vector3.Zero;
-        Begin(null, MovementStates.Idle);
-    }
+    public void Idle() => Begin(null, MovementStates.Idle);
 
     public void MoveToPosition(Vector3 position, PositionInRangeCallback? inRange = null) =>
         Begin(moves.Next(this).To(position, inRange), MovementStates.MovingToPosition);
@@ -72,6 +68,9 @@ public abstract class FlightController(FlightRules rules) : Component
         // Whoever has arrived and is sent on goes on in the same frame: on a way of many places he would stutter.
         if (stateMachine.currentState != last)
             stateMachine.Update();
+        // Only now: an order that ends and one that begins at the same moment are no stop.
+        if (stateMachine.currentState is null)
+            Velocity = Vector3.Zero;
     }
 
     /// <summary>

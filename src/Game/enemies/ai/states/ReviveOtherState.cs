@@ -48,7 +48,7 @@ public sealed class ReviveOtherState(EnemyAI owner, IRevivable enemyToRevive, Ga
 
     private void Arrive()
     {
-        movementController?.Idle();
+        movementController?.LookAtPosition(Dead.Position);
         (enemyToRevive as ZombieGrunt)?.BeginRevive();
         owner.Next(Beams);
         inRangeToRevive = true;
