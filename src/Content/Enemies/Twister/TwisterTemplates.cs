@@ -50,6 +50,7 @@ public static class TwisterTemplates
         zombie.destroyOnDeath = false;
         zombie.destroyTrailOnDeath = false;
         zombie.onDeath.Add(zombie.SnakeZombie_OnDeath);
+        zombie.presence = root.GetInChildren<SoundEvent>(includeInactive: true);
     });
 
     internal static readonly EnemyKind Kind = new(8, Twister) { Most = 6 };

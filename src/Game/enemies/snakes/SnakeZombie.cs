@@ -10,6 +10,9 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
 
     public float timeToRevive = 5;
 
+    /// <summary>Heard as long as it lives: nobody needs to look out for one that lies there.</summary>
+    public SoundEvent? presence;
+
     private readonly List<RendererColorManager> bodyColors = [];
     private readonly OthersInPlay<IReviver> revivers;
 
@@ -70,10 +73,11 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
             SetZombieColors(living: true);
     }
 
-    /// <summary>Dead, the body lies still.</summary>
+    /// <summary>Dead, the body lies still and silent.</summary>
     public void SetZombieColors(bool living)
     {
         rendererColorManager?.SetZombieDeadColors(!living);
+        presence?.Enabled = living;
         if (objectTrail is not { } body)
             return;
         body.Object.GetAllInChildren(bodyColors);
