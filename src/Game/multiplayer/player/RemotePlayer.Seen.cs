@@ -3,11 +3,17 @@ namespace Vorax.Multiplayer;
 // On clients: what they see of his health.
 public sealed partial class RemotePlayer
 {
+    /// <summary>Seconds from the server's word that he is back to the first of his own places there, on a long way.</summary>
+    private const double LongestNews = 0.5;
+
     /// <summary>Seen where he falls.</summary>
     public Template? burst;
 
     /// <summary>Shown while nothing can hurt him.</summary>
     public GameObject? shell;
+
+    private Vector3 fellAtPlace;
+    private double hiddenUntil;
 
     private void ReadRecord(NetworkedPlayerData record)
     {
@@ -16,10 +22,14 @@ public sealed partial class RemotePlayer
             health = record.health;
         lifeCycleState = record.lifeCycleState;
         invulnerable = record.isInvulnerable;
-        shell?.SetActive(invulnerable && !isAside && !avatar.IsOwned);
-        bool falls = record.playerState.Value == GrapplePlayer.PlayerState.Disabled;
+        bool isOut = record.playerState.Value == GrapplePlayer.PlayerState.Disabled;
+        if (isOut)
+            (fellAtPlace, hiddenUntil) = (Position, Clock.UnscaledTime + LongestNews);
+        // Until then he would be seen where he fell.
+        bool falls = isOut || (isDown && IsAt(fellAtPlace) && Clock.UnscaledTime < hiddenUntil);
         if (falls != isDown)
             ShowDown(falls);
+        shell?.SetActive(invulnerable && !isDown && !isAside && !avatar.IsOwned);
         if (avatar.IsOwned && EntityManager.Instance?.player.OrNone() is { } rig)
             ShowOnRig(rig);
     }

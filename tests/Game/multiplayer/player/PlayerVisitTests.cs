@@ -201,6 +201,37 @@ public sealed class PlayerVisitTests : IDisposable
         Assert.True(Player.networkedPlayerData.noClipActive && body.invulnerable);
     }
 
+    [Fact]
+    public void Whoever_comes_back_is_not_seen_where_he_fell()
+    {
+        var back = new Vector3(50, 20, 0);
+        // Whoever does nothing at all stands aside, and nothing hurts him.
+        keys.Hold(PlayerAction.Pull);
+        var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
+        using var witness = new Visitor(() => network.Link("10.0.0.3"), ServerAddress.ThisMachine, static _ => new Vector3(0, 20, 30));
+        RunAll(2);
+        var seen = witness.Session.Find(body.identity!.NetId)!.Get<RemotePlayer>()!;
+        using (server.Enter())
+            body.Kill(null, DamageTypes.System);
+        RunAll(RemotePlayer.SecondsDown - 0.5f);
+        Assert.True(seen.isDown);
+        while (body.isDown)
+            RunAll(0.01f);
+        visitor.Path = _ => back;
+        while (seen.isDown)
+            RunAll(0.01f);
+        Assert.Equal(back, seen.Position);
+
+        void RunAll(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 1 / 80f)
+            {
+                Run(1 / 80f);
+                witness.World.Frame(1 / 80f);
+            }
+        }
+    }
+
     private int CountPlayers() => session.Objects.Count(static identity => identity.Get<NetworkedPlayer>() is not null);
 
     private void Give(PlayerAvatar.DebugCommand command)
