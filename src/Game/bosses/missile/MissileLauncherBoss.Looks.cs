@@ -100,7 +100,9 @@ public sealed partial class MissileLauncherBoss
         switch ((MissileLauncherBossStates)activity.What)
         {
             case MissileLauncherBossStates.StingerMissiles:
-                ShowShot((activity.Step - Warns) % 2 == 1 ? leftStingerGun?.gun : rightStingerGun?.gun);
+                var arm = (activity.Step - Warns) % 2 == 1 ? leftStingerGun : rightStingerGun;
+                // One that has been shot off only keeps its turn.
+                ShowShot(arm is { isActive: true } ? arm.gun : null);
                 break;
             case MissileLauncherBossStates.MissileBarrage:
                 ShowShot(missileBarrageGun);
