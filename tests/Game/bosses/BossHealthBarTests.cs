@@ -71,11 +71,15 @@ public sealed class BossHealthBarTests : IDisposable
         Assert.Equal((BossHealthBarPhase.WeakPoints, 3), (bar.currentPhase, bar.remainingWeakPoints));
     }
 
-    [Fact]
-    public void It_does_not_burn_while_nothing_can_hurt_him()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_does_not_burn_while_nothing_can_hurt_him(bool wasSeenAsHeCame)
     {
         bar.Activate(boss, 0);
+        bar.SetVisible(wasSeenAsHeCame);
         arena.Run(5);
+        bar.SetVisible(true);
         var pip = bar.Object.GetInChildren<BossHealthBarPip>()!;
         var burning = pip.innerMeshRenderer!.color;
         Assert.Equal(pip.activeColors.inner, burning);

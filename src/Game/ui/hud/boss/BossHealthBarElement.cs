@@ -41,12 +41,12 @@ public abstract class BossHealthBarElement<TAnimation> : Component where TAnimat
         duration = seconds;
     }
 
-    /// <summary>An animation that leads to another phase.</summary>
-    /// <returns>The phase then. A hidden one changes its look only: its phase is that of the last animation that was seen.</returns>
-    protected TPhase Begin<TPhase>(TAnimation animation, TPhase present, TPhase next)
+    /// <summary>An animation that leads to another phase, whether or not anybody sees it.</summary>
+    /// <returns>The phase then.</returns>
+    protected TPhase Begin<TPhase>(TAnimation animation, TPhase next)
     {
         Play(animation, spawnAnimationDuration);
-        return Object.Active ? next : present;
+        return next;
     }
 
     /// <summary>Forgets what plays, where it is.</summary>

@@ -73,13 +73,13 @@ public sealed class BossHealthBarPip : BossHealthBarElement<BossHealthBarPip.Ani
         Play(AnimationType.Spawn, spawnAnimationDuration);
     }
 
-    public void PlayActivateAnimation() => currentPhase = Begin(AnimationType.Activate, currentPhase, BossHealthBarPipPhase.Active);
+    public void PlayActivateAnimation() => currentPhase = Begin(AnimationType.Activate, BossHealthBarPipPhase.Active);
 
     public void PlayDamageAnimation() => Play(AnimationType.Damage, damageAnimationDuration);
 
-    public void PlayDestroyAnimation() => currentPhase = Begin(AnimationType.Destroy, currentPhase, BossHealthBarPipPhase.Destroyed);
+    public void PlayDestroyAnimation() => currentPhase = Begin(AnimationType.Destroy, BossHealthBarPipPhase.Destroyed);
 
-    public void PlayDespawnAnimation() => currentPhase = Begin(AnimationType.Despawn, currentPhase, BossHealthBarPipPhase.Despawned);
+    public void PlayDespawnAnimation() => currentPhase = Begin(AnimationType.Despawn, BossHealthBarPipPhase.Despawned);
 
     protected override void Show(AnimationType animation, float progress)
     {

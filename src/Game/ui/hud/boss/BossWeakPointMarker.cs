@@ -45,13 +45,13 @@ public sealed class BossWeakPointMarker : BossHealthBarElement<BossWeakPointMark
         Object.LocalScale = Vector3.Zero;
     }
 
-    public void PlaySpawnAnimation() => currentPhase = Begin(AnimationType.Spawn, currentPhase, BossWeakPointMarkerPhase.Active);
+    public void PlaySpawnAnimation() => currentPhase = Begin(AnimationType.Spawn, BossWeakPointMarkerPhase.Active);
 
     public void PlayDamageAnimation() => Play(AnimationType.Damage, spawnAnimationDuration);
 
-    public void PlayDestroyAnimation() => currentPhase = Begin(AnimationType.Destroy, currentPhase, BossWeakPointMarkerPhase.Destroyed);
+    public void PlayDestroyAnimation() => currentPhase = Begin(AnimationType.Destroy, BossWeakPointMarkerPhase.Destroyed);
 
-    public void PlayDespawnAnimation() => currentPhase = Begin(AnimationType.Despawn, currentPhase, BossWeakPointMarkerPhase.Despawned);
+    public void PlayDespawnAnimation() => currentPhase = Begin(AnimationType.Despawn, BossWeakPointMarkerPhase.Despawned);
 
     protected override void Show(AnimationType animation, float progress)
     {
