@@ -123,7 +123,8 @@ public abstract partial class PlayerEntity
     internal void SeeDamage(float lost)
     {
         TellOfDamage(null, DamageTypes.Other, lost);
-        if (flashDamage)
+        bool hasFlashed = GlobalEvents.Instance?.foretold.Settle(this) == true;
+        if (flashDamage && !hasFlashed)
             Flash(DamageTypes.Other);
     }
 

@@ -51,6 +51,21 @@ public sealed class Foretold
         }
     }
 
+    /// <summary>An enemy has lost something, and that answers one's own shots.</summary>
+    /// <returns>Whether there were any: what they do has been seen when they struck.</returns>
+    public bool Settle(PlayerEntity enemy)
+    {
+        bool wasOwn = false;
+        for (int i = blows.Count - 1; i >= 0; i--)
+        {
+            if (blows[i].Enemy != enemy || blows[i].Hit is null || !blows[i].IsAnswered)
+                continue;
+            blows.RemoveAt(i);
+            wasOwn = true;
+        }
+        return wasOwn;
+    }
+
     public void Update()
     {
         double patience = LongestAnswer + 2 * (World.Current.Network?.RoundTrip ?? 0);
