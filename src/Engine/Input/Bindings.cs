@@ -113,10 +113,10 @@ public class Bindings<TAction> where TAction : struct, Enum
 
     /// <summary>The first of them uses the control, where the other one may not have it as well.</summary>
     private bool Collide(TAction holder, TAction other, Control control) =>
-        controls[holder].Contains(control) && countTogether(holder, other) && !ShareFromBeginning(holder, other, control.Device());
+        controls[holder].Contains(control) && countTogether(holder, other) && !ShareFromBeginning(holder, other, control);
 
-    private bool ShareFromBeginning(TAction one, TAction other, InputDevice device) =>
-        FirstOf(one).Any(control => control.Device() == device && FirstOf(other).Contains(control));
+    private bool ShareFromBeginning(TAction one, TAction other, Control at) =>
+        FirstOf(one).Any(control => control.Device() == at.Device() && control.IsStickWay() == at.IsStickWay() && FirstOf(other).Contains(control));
 
     /// <summary>A control of the same device that means nothing where the action counts; without any, the wanted one.</summary>
     private Control FindSpare(TAction action, Control wanted)

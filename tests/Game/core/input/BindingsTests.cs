@@ -76,6 +76,18 @@ public class BindingsTests
         Assert.Equal(back, bindings.First(staying, InputDevice.Gamepad));
     }
 
+    [Theory]
+    [InlineData(PlayerAction.Pull, Control.PadSouth, PlayerAction.WalkBack, Control.PadSouth)]
+    [InlineData(PlayerAction.WalkBack, Control.PadLeftStick, PlayerAction.SlowMotion, Control.PadLeftStickDown)]
+    public void Pulling_and_walking_back_share_a_way_of_a_stick_but_no_button(PlayerAction first, Control itsNew, PlayerAction second, Control itsNewOne)
+    {
+        var bindings = new PlayerBindings();
+        bindings.Replace(first, bindings.First(first, InputDevice.Gamepad), itsNew);
+        bindings.Replace(second, bindings.First(second, InputDevice.Gamepad), itsNewOne);
+        Assert.Equal(itsNewOne, bindings.First(second, InputDevice.Gamepad));
+        Assert.Empty(bindings[PlayerAction.Pull].Intersect(bindings[PlayerAction.WalkBack]));
+    }
+
     /// <summary>Gives the four ways of looking, or of walking, to the other stick one by one.</summary>
     private static void ExchangeSticks(PlayerBindings bindings, PlayerAction first)
     {
