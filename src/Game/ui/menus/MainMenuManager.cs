@@ -18,7 +18,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
         Labs = 7,
     }
 
-    private const float UntilSettingsSleep = 0.1f;
+    /// <summary>Their controls have sunk back by then.</summary>
+    private const float UntilSettingsSleep = 0.35f;
 
     // Screens that the menu does not have yet are left out.
     public MainMenuController? mainMenuController;
