@@ -35,6 +35,7 @@ public sealed partial class PlayerHUDController
     // The managers of the last scene are gone, and with them whatever was heard from them.
     private void BeginScene()
     {
+        animator?.Rebind();
         missileWarnings?.Clear();
         StopCountdown();
         (gameEvent, status, hint) = (null, "", "");
