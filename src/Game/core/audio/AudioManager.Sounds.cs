@@ -41,10 +41,11 @@ public sealed partial class AudioManager
 
     public void SetMusicMuted(bool muted) => World.Sound.Post(muted ? "Music_Volume_Off" : "Music_Volume_On", Object);
 
-    /// <summary>Says a line at an object, or everywhere, and lets the trigger show its subtitles.</summary>
+    /// <summary>Says a line at an object, or everywhere, and lets the trigger show its subtitles. The announcer does not chat meanwhile.</summary>
     public uint PlayAudio(AudioData audioData, GameObject? target = null, SubtitlesTriggerSoundEvent? subtitlesTrigger = null)
     {
-        uint id = PlayAudio(audioData.soundEventName, target);
+        uint id = World.Sound.Post(audioData.soundEventName, target.Exists() ? target : Object, finishPlayingSound);
+        isPlaying |= id != SoundEngine.Nothing;
         if (audioData.playWithSubtitles && subtitlesTrigger.Exists())
             subtitlesTrigger.Follow(id, audioData.subtitlesData);
         return id;

@@ -28,11 +28,13 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private readonly List<Announcement> announcementQueue = [];
     private readonly List<AnnouncementGroup> announcementGroups = [];
     private Action<uint>? finishPlayingSound;
-    private bool isPlaying;
     private long lineBegan;
 
     /// <summary>True once every global bank has been asked for.</summary>
     public bool loadedSoundBanks { get; private set; }
+
+    /// <summary>Somebody speaks: the announcer, or whoever tells what there is to know.</summary>
+    public bool isPlaying { get; private set; }
 
     /// <summary>The line last started, none when the announcer is silent.</summary>
     public Announcement playingAnnouncement { get; private set; }

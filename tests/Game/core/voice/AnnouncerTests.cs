@@ -1,4 +1,5 @@
 using Vorax.Content.Sounds;
+using Vorax.Content.Sounds.Voices;
 using static Vorax.AudioManager;
 
 namespace Vorax.Tests;
@@ -73,6 +74,16 @@ public sealed class AnnouncerTests : IDisposable
         Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
         Play(Announcement.GameOver, Priority.Immediate);
         Assert.Equal(["Player_UI_Announce_Over_Kill", "Player_UI_Announce_Game_Over"], posted);
+    }
+
+    [Fact]
+    public void The_announcer_does_not_chat_while_somebody_tells_something()
+    {
+        announcer.PlayAudio(VoiceLines.TwoMinutes);
+        Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
+        Run(3);
+        Play(Announcement.OverKill, Priority.ImmediateIfNotPlaying);
+        Assert.Equal(["Player_UI_Timer_Two_Minutes_Remain", "Player_UI_Announce_Over_Kill"], posted);
     }
 
     [Theory]

@@ -3,6 +3,8 @@ namespace Vorax.Campaign;
 /// <summary>Counts down, tells how much is left, and ends the match.</summary>
 public sealed class TimedGameMode(GameManager owner, float gameDuration, SubtitlesTriggerSoundEvent? subtitlesTrigger) : BaseGameMode(owner)
 {
+    private AudioData? untold;
+
     public override void Enter() => owner.gameTime = gameDuration;
 
     public override void Execute()
@@ -21,11 +23,16 @@ public sealed class TimedGameMode(GameManager owner, float gameDuration, Subtitl
         if (AudioManager.Instance is not { } audio)
             return;
         if (Passes(120))
-            audio.PlayAudio(audio.audioDataTimedTwoMinutesRemain, owner.Object, subtitlesTrigger);
+            untold = audio.audioDataTimedTwoMinutesRemain;
         else if (Passes(60))
-            audio.PlayAudio(audio.audioDataTimedOneMinuteRemains, owner.Object, subtitlesTrigger);
+            untold = audio.audioDataTimedOneMinuteRemains;
         else if (Passes(30))
-            audio.PlayAudio(audio.audioDataTimedThirtySecondsRemain, owner.Object, subtitlesTrigger);
+            untold = audio.audioDataTimedThirtySecondsRemain;
+        // Nobody understands two voices at once.
+        if (untold is null || audio.isPlaying)
+            return;
+        audio.PlayAudio(untold, owner.Object, subtitlesTrigger);
+        untold = null;
 
         bool Passes(float seconds) => before > seconds && now <= seconds;
     }

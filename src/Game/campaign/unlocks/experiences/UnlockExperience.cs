@@ -61,7 +61,15 @@ public abstract class UnlockExperience : Component, IPoolable
     protected void Speak()
     {
         if (audioData is not null && GameSettingsManager.language == LocalizationManager.Language.English)
-            AudioManager.Instance?.PlayAudio(audioData, Object, AudioManager.Instance.announcerSubtitles);
+            StartRoutine(SpeakInTurn(audioData));
+    }
+
+    // The announcer may be in the middle of a line.
+    private IEnumerator<Wait> SpeakInTurn(AudioData line)
+    {
+        while (AudioManager.Instance is { isPlaying: true })
+            yield return Wait.Frame;
+        AudioManager.Instance?.PlayAudio(line, Object, AudioManager.Instance.announcerSubtitles);
     }
 
     /// <summary>Holds the player in full flight and gives him a pointer. As in any pause he lets go of his ropes.</summary>
