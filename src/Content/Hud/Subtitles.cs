@@ -8,13 +8,16 @@ internal sealed class Subtitles : HudText
 
     private string repeated = "";
 
-    protected override float Shown => Text.Length > 0 && !PauseMenuController.holdsView && !ReferenceEquals(repeated, Text) ? 1 : 0;
+    protected override float Shown => Text.Length > 0 && !IsCovered && !ReferenceEquals(repeated, Text) ? 1 : 0;
+
+    // Whatever else holds the game speaks itself.
+    private static bool IsCovered => EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
 
     public static void Add(GameObject hud)
     {
         var words = Add<Subtitles>(hud, "Subtitles", Anchors.Bottom, new Vector2(0, -128), Size, MatchColors.Ink);
         var display = words.Object.Add<SubtitlesDisplayController>();
-        display.textComponent = words;
+        (display.textComponent, display.isHeld) = (words, static () => IsCovered);
         words.Object.Add<SubtitlesTriggerSoundEvent>().displayController = display;
     }
 

@@ -11,6 +11,9 @@ public sealed class SubtitlesDisplayController : Component
     public Color colorTessaly = Color.White;
     public Color colorHiveMind = Color.White;
 
+    /// <summary>While nobody can read it, a line waits. Unless told otherwise, that is when time stands still.</summary>
+    public Func<bool> isHeld = static () => World.Current.Clock.Scale == 0;
+
     private Routine? display;
 
     protected override void OnCreate()
@@ -32,14 +35,14 @@ public sealed class SubtitlesDisplayController : Component
         textComponent.Text = "";
     }
 
-    // Slow motion does not change how long people need to read; a pause holds the line.
+    // Slow motion does not change how long people need to read.
     private IEnumerator<Wait> Display(string text, float duration, SubtitlesData.SubtitleElement.ColorValue color)
     {
         textComponent.Text = "";
         yield return Wait.RealSeconds(SecondsBetweenLines);
         textComponent.Text = SubtitleFormat.Lay(text, ColorOf(color), colorDefault);
         float left = duration > 0 ? duration : SubtitleFormat.ReadingSeconds(text);
-        for (; left > 0; left -= Clock.Scale > 0 ? Clock.UnscaledDeltaTime : 0)
+        for (; left > 0; left -= isHeld() ? 0 : Clock.UnscaledDeltaTime)
             yield return Wait.Frame;
         textComponent.Text = "";
     }
