@@ -81,6 +81,23 @@ public class MainMenuTests : IDisposable
         Assert.All(keys, key => Assert.Equal(isEarned, key.button.isVisible));
     }
 
+    [Fact]
+    public void Whoever_steps_back_with_a_gamepad_goes_on_from_where_he_left()
+    {
+        var desk = new Devices();
+        world.Actions.source = new DeviceActions(desk);
+        Open();
+        Control[] toSettingsAndBack = [Control.PadRight, Control.PadRight, Control.PadSouth, Control.PadEast];
+        foreach (var control in toSettingsAndBack)
+        {
+            desk.Report(control, true);
+            Run(0.1f);
+            desk.Report(control, false);
+            Run(0.6f);
+        }
+        Assert.Equal("menu_settings", world.Shared<UIElements>().hovered?.Object.Name);
+    }
+
     // Volumes go up in steps; a stored one between two steps shows as the higher one and stays what it is.
     [Fact]
     public void Looking_at_the_settings_changes_none()

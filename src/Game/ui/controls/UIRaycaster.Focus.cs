@@ -41,7 +41,10 @@ public sealed partial class UIRaycaster
         var elements = World.Shared<UIElements>().All;
         if (hovered is null)
         {
-            hoveredElement = TakeNextFocus() ?? FocusMap.Begin(eye, elements);
+            hoveredElement = NextFocus ?? FocusMap.Begin(eye, elements);
+            // Between two screens there may be nothing yet.
+            if (hovered is not null)
+                World.Shared<UIElements>().NextFocus = null;
             untilRepeat = FirstRepeat;
             return;
         }
@@ -54,13 +57,7 @@ public sealed partial class UIRaycaster
             Enter(next);
     }
 
-    private UIElementBase? TakeNextFocus()
-    {
-        var shared = World.Shared<UIElements>();
-        var next = shared.NextFocus;
-        shared.NextFocus = null;
-        return next is { canBeHovered: true } ? next : null;
-    }
+    private UIElementBase? NextFocus => World.Shared<UIElements>().NextFocus is { canBeHovered: true } next ? next : null;
 
     /// <summary>Into a group one comes where it is switched on.</summary>
     public static UIElementBase WhereToEnter(UIElementBase from, UIElementBase next) =>

@@ -32,6 +32,9 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
     public MenuControllerBase? labsMenuController;
 
     private MenuControllerBase? activeMenu;
+
+    /// <summary>The way that led out of the first screen.</summary>
+    private UIElementBase? wayOut;
     private Routine? menuSwitchRoutine;
     private Routine? settingsSleep;
 
@@ -54,7 +57,11 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
         StartRoutine(DoStart());
     }
 
-    public void SetMainMenu() => Select(mainMenuController, MenuType.MainMenu);
+    public void SetMainMenu()
+    {
+        Select(mainMenuController, MenuType.MainMenu);
+        World.Shared<UIElements>().NextFocus = wayOut;
+    }
 
     public void SetGameSolo() => Select(gameSoloMenuController, MenuType.GameSolo);
 
@@ -75,6 +82,8 @@ public sealed class MainMenuManager : Singleton<MainMenuManager>
     {
         if (newMenu is null)
             return;
+        if (activeMenu == mainMenuController)
+            wayOut = World.Shared<UIElements>() is { showsFocus: true, hovered: var way } ? way : null;
         menuSwitchRoutine?.Stop();
         menuSwitchRoutine = StartRoutine(DoMenuSwitch(newMenu));
     }
