@@ -46,6 +46,12 @@ public sealed class Hints : Component
     /// <summary>Seconds in which that is read. It is said once.</summary>
     private const float BombIsRead = 6;
 
+    private const float TimeToRead = 2;
+
+    /// <summary>How much better another thing must be before the player is pointed at that, and metres that one may move in a frame.</summary>
+    private const float Stubbornness = 0.25f;
+    private const float FarthestMove = 3;
+
     /// <summary>Each as often as it takes to know it, in the order of <see cref="Hint"/>.</summary>
     private static readonly int[] TimesToLearn = [2, 2, 2, 2, 1, 1, 2, 1];
 
@@ -67,7 +73,9 @@ public sealed class Hints : Component
     private float onRope;
     private float offRope;
     private float advised;
+    private float readOfLast;
     private float readOfBomb;
+    private Vector3 lastThing;
 
     /// <summary>What is being said, if anything.</summary>
     public Hint? current { get; private set; }
@@ -142,7 +150,9 @@ public sealed class Hints : Component
             Learn(Hint.Pull);
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
             Learn(Hint.Bomb);
-        current = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : Choose();
+        var last = current;
+        current = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : StayWithLast() ?? Choose();
+        readOfLast = current == last ? readOfLast + Clock.UnscaledDeltaTime : 0;
         if (current is { } hint && hint != shown)
             (shown, visible) = (hint, 0);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
@@ -151,6 +161,15 @@ public sealed class Hints : Component
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
             Draw(words[(int)present].GetValue());
+    }
+
+    // Between two ropes there is little time: what is not about them stays until it can be read.
+    private Hint? StayWithLast()
+    {
+        if (current is not (Hint.Shoot or Hint.Zip or Hint.SlowTime or Hint.Boost) || Knows(current.Value) || readOfLast >= TimeToRead)
+            return null;
+        _ = current is Hint.Shoot or Hint.SlowTime ? FindPrey() : FindLantern();
+        return current;
     }
 
     /// <summary>The one hint that the moment calls for; also finds the thing that it is about.</summary>
@@ -202,6 +221,7 @@ public sealed class Hints : Component
     private bool FindLantern()
     {
         float best = float.MaxValue;
+        lastThing = thing;
         points.Clear();
         points.AddRange(EntityManager.Instance!.hookPoints);
         foreach (var point in points)
@@ -215,6 +235,7 @@ public sealed class Hints : Component
     private bool FindPrey()
     {
         float best = float.MaxValue;
+        lastThing = thing;
         enemies.Clear();
         enemies.AddRange(EntityManager.Instance!.enemies);
         foreach (var enemy in enemies)
@@ -231,7 +252,7 @@ public sealed class Hints : Component
         float distance = Vector3.Distance(place, player.Position);
         var inView = player.hmdCamera.WorldToViewport(place);
         float aside = new Vector2((inView.X - 0.5f) * player.hmdCamera.Aspect, inView.Y - 0.5f).Length();
-        float value = aside + distance / farthest * 0.3f;
+        float value = aside + distance / farthest * 0.3f - (Vector3.Distance(place, lastThing) < FarthestMove ? Stubbornness : 0);
         if (inView.Z <= 0 || aside > 0.5f || distance > farthest || value >= best)
             return;
         best = value;
