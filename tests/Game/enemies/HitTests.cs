@@ -31,4 +31,14 @@ public class HitTests : IDisposable
         Assert.Equal(Vector3.Zero, shown.LocalPosition);
         Assert.True(target.physicsResponseRigidbody.Kinematic);
     }
+
+    [Fact]
+    public void A_hit_enemy_goes_on_facing_where_it_did()
+    {
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template);
+        arena.Run(1);
+        target.Rotation = Maths.Euler(0, 120, 0);
+        target.PushShownBody(Vector3.UnitZ, target.Position);
+        Assert.Equal(0, Maths.Angle(target.Object.Forward, target.physicsResponseRigidbody!.Object.Forward), 0.1f);
+    }
 }

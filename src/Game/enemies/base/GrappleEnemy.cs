@@ -135,7 +135,7 @@ public partial class GrappleEnemy : PlayerEntity
         if (!physicsResponseActive || !isAlive || physicsResponseRigidbody is not { } shown)
             return;
         shown.Kinematic = false;
-        shown.Rotation = Quaternion.Identity;
+        shown.Object.LocalRotation = Quaternion.Identity;
         shown.AngularVelocity = Vector3.Zero;
         shown.PushAt(force, point);
     }
