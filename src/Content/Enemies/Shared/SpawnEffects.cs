@@ -37,7 +37,8 @@ public static class SpawnEffects
 
         var thin = Curve.Through((0, 1), (0.12f, 1.1f), (OutLength, 0));
         var stretch = Curve.Through((0, 1), (0.12f, 0.8f), (0.3f, 2.4f), (OutLength, 0));
-        var leave = new Clip(OutLength + 0.05f)
+        // The ring and the streaks burn on after the enemy has gone.
+        var leave = new Clip(InLength)
             .Move(overlay, Curve.Linear(0, 0.66f, OutLength, 0))
             .Move(outline, Curve.Linear(0, 0.66f, OutLength, 0))
             .Move(alpha, Curve.Through((0, 0), (0.15f, 1)))
