@@ -45,6 +45,16 @@ public sealed class SnakeTests : IDisposable
     }
 
     [Fact]
+    public void Of_the_next_one_all_is_seen_again()
+    {
+        Spawn(TwisterTemplates.Twister).Kill(null, DamageTypes.Other);
+        arena.Run(2);
+        var forms = new List<MeshRenderer>();
+        Spawn(TwisterTemplates.Twister).Object.GetAllInChildren(forms);
+        Assert.All(forms, static form => Assert.True(form.Enabled));
+    }
+
+    [Fact]
     public void Without_weak_points_it_bursts_and_is_gone()
     {
         var snake = Spawn(TwisterTemplates.Twister);

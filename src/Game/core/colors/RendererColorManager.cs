@@ -31,6 +31,7 @@ public sealed partial class RendererColorManager : Component
     private bool initialized;
     private bool isAsked;
     private bool wasAsked;
+    private bool isHidden;
     private Color? calmOutline;
     private Color? tint;
     private Color? emission;
@@ -92,8 +93,10 @@ public sealed partial class RendererColorManager : Component
             renderer.Material?.Values.Set(GradientMapName, enabled ? 1f : 0f);
     }
 
+    /// <summary>Whatever it hides is in sight again in the next life of the object.</summary>
     public void SetRenderersEnabled(bool enabled)
     {
+        isHidden = !enabled;
         foreach (var renderer in renderers)
             renderer.Enabled = enabled;
     }
@@ -120,7 +123,12 @@ public sealed partial class RendererColorManager : Component
 
     protected override void OnCreate() => SetUp();
 
-    protected override void OnEnable() => Reset();
+    protected override void OnEnable()
+    {
+        Reset();
+        if (isHidden)
+            SetRenderersEnabled(true);
+    }
 
     protected override void OnLateFrame()
     {

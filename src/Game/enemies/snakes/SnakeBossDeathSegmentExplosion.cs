@@ -1,6 +1,9 @@
 namespace Vorax.Enemies;
 
-/// <summary>Ends one segment of a snake. Its clip first hides the segment in the blast and then takes it away.</summary>
+/// <summary>
+/// Ends one segment of a snake. Its clip first hides the segment in the blast and then takes it away. The fire burns on where it is, also
+/// when the snake has gone before.
+/// </summary>
 public sealed class SnakeBossDeathSegmentExplosion : Component, ISegmentExplosion
 {
     private const float Priority = 1;
@@ -10,24 +13,35 @@ public sealed class SnakeBossDeathSegmentExplosion : Component, ISegmentExplosio
     public Color outlineColor;
     public float outlineWidth;
 
+    private int life;
+
     public RendererColorManager? rendererColorManager { get; set; }
 
-    public GameObject? segment { get; set; }
+    public GameObject? segment
+    {
+        get;
+        set
+        {
+            field = value;
+            life = value is null ? 0 : SimplePool.UseOf(value);
+        }
+    }
 
     public Action<GameObject>? segmentDestroyedCallback { get; set; }
 
-    public void DisableSegmentRenderers() => rendererColorManager.OrNone()?.SetRenderersEnabled(false);
+    public void DisableSegmentRenderers()
+    {
+        rendererColorManager.OrNone()?.SetRenderersEnabled(false);
+        rendererColorManager = null;
+        Object.SetParent(null);
+    }
 
     public void DestroySegment()
     {
-        var colors = rendererColorManager.OrNone();
-        var (callback, ended) = (segmentDestroyedCallback, segment);
-        (rendererColorManager, segmentDestroyedCallback, segment) = (null, null, null);
-        Object.SetParent(null);
-        if (ended is not null)
-            callback?.Invoke(ended);
-        // Its next life begins in sight.
-        colors?.SetRenderersEnabled(true);
+        // By now it may be part of another snake.
+        if (segment is { } ended && SimplePool.UseOf(ended) == life)
+            segmentDestroyedCallback?.Invoke(ended);
+        (segmentDestroyedCallback, segment) = (null, null);
         SimplePool.Despawn(Object);
     }
 
