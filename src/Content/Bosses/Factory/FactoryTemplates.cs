@@ -211,8 +211,9 @@ internal static class FactoryTemplates
         asleep.To(asleep).On("Reset");
         asleep.To(awake).On("Phase Transition");
         awake.To(standing).On("Raise");
-        flying.To(standing).On("Raise");
-        standing.To(flying).On("Lower");
+        // It may change its mind half-way.
+        flying.To(standing, Change / 2).On("Raise");
+        standing.To(flying, Change / 2).On("Lower");
     }
 
     private static GameObject AddAim(GameObject eye)
