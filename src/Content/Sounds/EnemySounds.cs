@@ -148,6 +148,13 @@ internal static class EnemySounds
             Importance = 2,
         },
         SoundCue.Stop("Enemy_Stop_Missile_Emitter", Groups.Enemies, Rocket),
+        // As long as a stinger takes aim: then it comes.
+        Threat("Enemy_Stinger_Shriek", 0.5f, 0.9f, static (t, take) => t
+            .Tone(Wave.Saw, Glide(1500 + 60 * take, 2900, 0.4f), Hold(0.02f, 0.36f, 0.1f))
+            .Tone(Wave.Saw, Glide(1540 + 60 * take, 3020, 0.4f), 0.7f * Hold(0.02f, 0.36f, 0.1f))
+            .Level(Sway(0.7f, 0.3f, 31))
+            .BandPass(2500, 0.7f)
+            .Drive(1.6f)),
         Threat("Enemy_Vorax_Enemy_Charge", 0.7f, 0.85f, static (t, take) => t
             .Tone(Wave.Saw, new Contour(s => 900 + 50 * take + 700 * MathF.Sin(MathF.Min(s * 5, 3))), Hold(0.03f, 0.3f, 0.35f))
             .Tone(Wave.Saw, new Contour(s => 1210 + 930 * MathF.Sin(MathF.Min(s * 5, 3))), 0.7f * Hold(0.03f, 0.3f, 0.35f))

@@ -58,7 +58,7 @@ public static class StingerTemplate
         AddAnimation(root, stinger.physicsResponseRigidbody!.Object);
     }
 
-    // Rears up to strike; the sting comes forward.
+    // Shrieks and rears up to strike; the sting comes forward.
     private static void AddAnimation(GameObject root, GameObject model)
     {
         const float Aiming = 0.42f;
@@ -70,7 +70,7 @@ public static class StingerTemplate
         {
             float up = rear.Evaluate(time);
             return new Vector3(1 + 0.1f * up, 1 + 0.45f * up, 1 - 0.35f * up);
-        }));
+        }).Call(0, () => root.World.Sound.Post("Enemy_Stinger_Shriek", root)));
         var leap = Curve.Through((0, 0), (0.08f, 1), (0.6f, 0));
         var stinging = states.State("Stinging", new Clip(0.6f).Move(shape, time =>
         {
