@@ -85,7 +85,7 @@ internal static class FourthZone
         objectives = [Stars.Score(360_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
         spawnWaves =
         [
-            Timed(0.5f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
+            Timed(1.2f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),
             Timed(
                 0.5f, 24, FromNormal(Health()), Group(Ram, 6, Position.Left), Group(Scorcher, 1, Position.Front), OnHard(Group(Sharpshooter, 1, Position.Front)), Group(Grunt, 12, Position.Front),
                 Group(PointEaterTemplate.Template, 3, Position.Top, delay: 4)),

@@ -59,7 +59,7 @@ internal static class ThirdZone
         [
             // Out of the side streets, around both corners.
             Timed(
-                0.5f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Center, beside: new(-62, 0, -95)),
+                1.2f, 22, Weapon(MissileLauncherTemplate.Pickup), Group(Grunt, 10, Position.Center, beside: new(-62, 0, -95)),
                 Group(Grunt, 10, Position.Center, delay: 3, beside: new(63, 0, -95))),
             Timed(
                 0.5f, 26, Group(Ram, 4, Position.Front), FromNormal(Group(Guard, 4, Position.Back)), Group(Eater, 3, Position.Top), Group(Grunt, 14, Position.OnBoundsFlat, delay: 2),
@@ -123,7 +123,7 @@ internal static class ThirdZone
         spawnWaves =
         [
             Timed(
-                0.5f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Back), Group(Leader, 1, Position.Back), Group(Zoid, 14, Position.Back),
+                1.2f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Back), Group(Leader, 1, Position.Back), Group(Zoid, 14, Position.Back),
                 Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Scorcher, 3, Position.Top, delay: 2),
                 Group(Grunt, 6, Position.Center)),
             Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
