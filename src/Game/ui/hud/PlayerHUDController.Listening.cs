@@ -46,7 +46,7 @@ public sealed partial class PlayerHUDController
             match.OnGameModeSet += ShowMode;
             match.OnGameComplete += EndMatch;
             match.OnLevelStartPopupShown += ShowAll;
-            match.OnHUDNotificationShown += PlayOverlayNotification;
+            match.OnHUDNotificationShown += TellNews;
             ShowMode(match.gameMode);
         }
         if (StuntManager.Instance is { } stunts)
@@ -90,9 +90,20 @@ public sealed partial class PlayerHUDController
             PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
     }
 
+    /// <summary>Now the line says how, whatever the last mines and the last wave still bring.</summary>
+    private static bool hasEnded => GameManager.Instance is { state: GameManager.GameState.Complete };
+
+    private void TellNews(LocalizableString text)
+    {
+        if (!hasEnded)
+            PlayOverlayNotification(text);
+    }
+
     // The announcer may be in the middle of a line; the chime is always heard.
     private void TellStunt(StuntBase stunt)
     {
+        if (hasEnded)
+            return;
         World.Sound.Post("Player_UI_Play_Stunt", player.Object);
         PlayOverlayNotification(stunt.hudOverlayNotificationString);
     }
