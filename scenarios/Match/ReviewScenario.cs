@@ -39,7 +39,7 @@ public sealed class ReviewScenario : Scenario
         Check("old_best", Shown(Review.bestScoreText).StartsWith("Best score", StringComparison.Ordinal), Shown(Review.bestScoreText));
 
         yield return Wait.Run(Play(levels[1], 4_300, KillByScorcher));
-        Check("killer_is_named", Shown(Review.causeOfDeathText).EndsWith("Scorchers", StringComparison.Ordinal), Shown(Review.causeOfDeathText));
+        Check("killer_is_named", Shown(Review.causeOfDeathText).EndsWith("Scorcher", StringComparison.Ordinal), Shown(Review.causeOfDeathText));
         yield return Wait.Run(Look("killed"));
         yield return Wait.Run(Play(levels[2], 900, () => guest.Rig.Kill(null, DamageTypes.Falling)));
         Check("fall_is_told", Shown(Review.causeOfDeathText) == "You fell too far", Shown(Review.causeOfDeathText));

@@ -22,7 +22,7 @@ public sealed partial class GrapplePlayer
         World.Sound.Post("Play_Multiplayer_Death", Object);
         Hold(HeldBy.Death, isHeld: true);
         pauseMenuController?.Close();
-        hudController?.PlayCountdown(TitleOf(kind == PlayerEntityType.Unknown ? killer : NameOf(kind), with), (int)RemotePlayer.SecondsDown);
+        hudController?.PlayCountdown(TitleOf(kind == PlayerEntityType.Unknown ? killer : CauseOfDeath.NameOf(kind), with), (int)RemotePlayer.SecondsDown);
     }
 
     /// <summary>He has come, or is back, and hangs there until he hooks something.</summary>
@@ -34,12 +34,6 @@ public sealed partial class GrapplePlayer
         Get<DeskHands>()?.LetGoOfTriggers();
         if (!IsHeld)
             ResetAbilities();
-    }
-
-    private static string NameOf(PlayerEntityType kind)
-    {
-        var page = UnlockManager.Instance?.enemyListData.enemyList.Find(enemy => enemy.type == kind);
-        return page is null ? "" : new LocalizableString(page.displayTitleStringId).GetValue();
     }
 
     private static string TitleOf(string killer, DamageTypes with)

@@ -70,7 +70,10 @@ public sealed partial class GameManager
     private void EntityManager_OnKillReported(
         PlayerEntity? damagingEntity, PlayerEntity damagedEntity, DamageTypes damageType, float timeScale)
     {
-        killReports.Add(new GameSessionInfo.KillReport(damagingEntity?.GetType(), damagedEntity.GetType(), damageType, timeScale));
+        killReports.Add(new GameSessionInfo.KillReport(damagingEntity?.GetType(), damagedEntity.GetType(), damageType, timeScale)
+        {
+            killerKind = damagingEntity?.type ?? PlayerEntity.PlayerEntityType.Unknown,
+        });
         if (damagedEntity is GrapplePlayer && state == GameState.Active && !isSandbox && !isTutorial)
             EndGame(damageType == DamageTypes.Falling ? GameCompleteCondition.PlayerFell : GameCompleteCondition.PlayerKilled);
     }

@@ -90,6 +90,9 @@ public sealed class GameSessionInfo
 
     public readonly record struct KillReport(Type? killingEntity, Type? killedEntity, DamageTypes damageType, float timeScale)
     {
+        /// <summary>Several kinds may share a class.</summary>
+        public PlayerEntity.PlayerEntityType killerKind { get; init; }
+
         /// <summary>The light of the player's bomb names nobody; whoever else throws grenades has a name.</summary>
         public bool isByBomb => killingEntity is null && damageType == DamageTypes.Grenade;
     }

@@ -9,11 +9,24 @@ public static class CauseOfDeath
         int death = match.killReports.FindLastIndex(static report => report.killedEntity == typeof(GrapplePlayer));
         if (death < 0)
             return null;
-        var (killer, _, harm, _) = match.killReports[death];
-        string name = $"achievement_enemy_{killer?.Name.ToLowerInvariant()}";
-        if (LocalizationManager.Instance is not { } texts || !texts.isIdValid(name))
-            return Of(harm);
-        return new LocalizableString("killed_by") { variables = [new LocalizableString.Variable("killer", texts.GetString(name))] };
+        var report = match.killReports[death];
+        string killer = NameOf(report.killerKind);
+        if (killer == "")
+            killer = NameOf(report.killingEntity);
+        return killer == "" ? Of(report.damageType) : new LocalizableString("killed_by") { variables = [new LocalizableString.Variable("killer", killer)] };
+    }
+
+    /// <summary>As the codex calls that kind; empty where it has no page.</summary>
+    public static string NameOf(PlayerEntity.PlayerEntityType kind)
+    {
+        var page = UnlockManager.Instance?.enemyListData.enemyList.Find(enemy => enemy.type == kind);
+        return page is null ? "" : new LocalizableString(page.displayTitleStringId).GetValue();
+    }
+
+    private static string NameOf(Type? enemy)
+    {
+        string id = $"achievement_enemy_{enemy?.Name.ToLowerInvariant()}";
+        return LocalizationManager.Instance is { } texts && texts.isIdValid(id) ? texts.GetString(id) : "";
     }
 
     public static LocalizableString Of(DamageTypes harm) => new($"killed_by_{harm.ToString().ToLowerInvariant()}");
