@@ -24,7 +24,10 @@ public sealed partial class RemotePlayer
         invulnerable = record.isInvulnerable;
         bool isOut = record.playerState.Value == GrapplePlayer.PlayerState.Disabled;
         if (isOut)
-            (fellAtPlace, hiddenUntil) = (Position, Clock.UnscaledTime + LongestNews);
+            hiddenUntil = Clock.UnscaledTime + LongestNews;
+        // He flies on a little as he falls. A leap is his return, which on a bad line is seen before the server's word of it.
+        if (isOut && (!isDown || IsAt(fellAtPlace)))
+            fellAtPlace = Position;
         // Until then he would be seen where he fell.
         bool falls = isOut || (isDown && IsAt(fellAtPlace) && Clock.UnscaledTime < hiddenUntil);
         if (falls != isDown)

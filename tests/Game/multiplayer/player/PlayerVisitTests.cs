@@ -201,8 +201,10 @@ public sealed class PlayerVisitTests : IDisposable
         Assert.True(Player.networkedPlayerData.noClipActive && body.invulnerable);
     }
 
-    [Fact]
-    public void Whoever_comes_back_is_not_seen_where_he_fell()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_back_is_seen_there_at_once_and_not_where_he_fell(bool isWordLate)
     {
         var back = new Vector3(50, 20, 0);
         // Whoever does nothing at all stands aside, and nothing hurts him.
@@ -215,12 +217,16 @@ public sealed class PlayerVisitTests : IDisposable
             body.Kill(null, DamageTypes.System);
         RunAll(RemotePlayer.SecondsDown - 0.5f);
         Assert.True(seen.isDown);
+        if (isWordLate)
+            visitor.Path = _ => back;
         while (body.isDown)
             RunAll(0.01f);
         visitor.Path = _ => back;
-        while (seen.isDown)
+        int frames = 0;
+        for (; seen.isDown; frames++)
             RunAll(0.01f);
         Assert.Equal(back, seen.Position);
+        Assert.InRange(frames, 0, 24);
 
         void RunAll(float seconds)
         {
