@@ -9,7 +9,6 @@ internal static class HubEvents
     private const float StartSpeed = 30;
     private const int SecondsOfDuel = 90;
     private const int SecondsOfDeathmatch = 120;
-    private const int SecondsOfRush = 165;
 
     /// <summary>Metres from which one is led back into a fight.</summary>
     private const float FarthestWayBack = 600;
@@ -104,7 +103,7 @@ internal static class HubEvents
     private static void AddRush(GameObject root, (Vector3 Place, float Facing) start, List<SpawnHub> hubs)
     {
         var rush = Add<ShardRushGameEvent>(root, "Shard rush", start, start.Place, EventColors.Rush);
-        rush.timeoutTime = SecondsOfRush;
+        rush.timeoutTime = hubs.Count * ShardRushGameEvent.SecondsOfZone;
         rush.lockedPlayerStartSpeed = StartSpeed;
         rush.spawnHubs.AddRange(hubs);
         rush.thieves = BeaconWaves.Thieves;

@@ -6,7 +6,7 @@ namespace Vorax.Multiplayer;
 public sealed class ShardRushGameEvent : GameEvent
 {
     /// <summary>Seconds for each beacon, the way there included.</summary>
-    private const double SecondsOfZone = 55;
+    public const int SecondsOfZone = 55;
 
     /// <summary>Whoever begins a rush and stays away ends nobody else's fight.</summary>
     private const double LongestAbsence = 40;
