@@ -29,6 +29,9 @@ internal sealed class LavaShore : Component
         return shore;
     }
 
+    // It is drawn once before it first looks where its limb is.
+    protected override void OnEnable() => ring.Enabled = false;
+
     protected override void OnLateFrame()
     {
         var bones = limb.boneTransforms;

@@ -57,17 +57,20 @@ internal sealed class MawLife : Component
     {
         (since, spitUntil, angle) = (Clock.Time, 0, Shut);
         Mouth.LocalPosition = new Vector3(0, BossFrame.isRetry ? 0 : Depth, 0);
+        FitShore();
     }
 
     protected override void OnLateFrame()
     {
         if (Clock.Time - since > ComesUpAfter)
             Mouth.LocalPosition = Maths.Ease(Mouth.LocalPosition, Vector3.Zero, DepthLeft, Clock.DeltaTime);
-        Shore.LocalScale = new Vector3(Math.Max(0, 1 - Mouth.LocalPosition.Y / Depth * ShoreShrinks));
+        FitShore();
         MoveJaws();
         for (int i = 0; i < Eyes.Count; i++)
             MoveEye(i);
     }
+
+    private void FitShore() => Shore.LocalScale = new Vector3(Math.Max(0, 1 - Mouth.LocalPosition.Y / Depth * ShoreShrinks));
 
     private void MoveJaws()
     {
