@@ -20,7 +20,11 @@ public sealed class ArmIncapacitate(TentacleMovementController owner, float star
         float share = InThisFrame(BoneShare);
         for (int i = 0; i < bones.Length; i++)
             bones[i].LocalRotation = Maths.Slerp(bones[i].LocalRotation, GetTransitionRotationAtTime(left + (float)i / bones.Length - 1), share);
-        if (bones.Length > 0)
-            bones[0].LocalPosition = GetTransitionPositionAtTime(left - 1);
+        if (bones.Length == 0)
+            return;
+        // One that was shot down while it grew has less far to go.
+        var place = GetTransitionPositionAtTime(left - 1);
+        if (place.Y < bones[0].LocalPosition.Y)
+            bones[0].LocalPosition = place;
     }
 }
