@@ -108,6 +108,8 @@ public sealed partial class Body : Component
                 return;
             (Velocity, AngularVelocity) = (Vector3.Zero, Vector3.Zero);
             ComeBack();
+            if (isShownBehind)
+                StartHere();
             field = value;
             ApplySettings();
         }

@@ -97,6 +97,18 @@ public class BodyTests
     }
 
     [Fact]
+    public void A_body_that_becomes_kinematic_in_flight_stays_where_it_is_drawn()
+    {
+        using var world = new World();
+        var body = Ball(world, body: b => b.Velocity = new Vector3(80, 0, 0));
+        world.Frame(PhysicsWorld.Step * 1.5f);
+        var drawn = body.Position;
+        body.Kinematic = true;
+        world.Run(0.1f);
+        Assert.Equal(drawn, body.Position);
+    }
+
+    [Fact]
     public void A_small_shove_by_hand_moves_a_flying_body_along_and_a_big_one_puts_it_there()
     {
         using var world = new World();
