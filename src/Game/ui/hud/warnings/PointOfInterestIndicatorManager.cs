@@ -17,6 +17,9 @@ public sealed class PointOfInterestIndicatorManager : Component
     /// <summary>Degrees around the circle that have room for one pointer of a kind.</summary>
     private const float Crowding = 32;
 
+    /// <summary>Of that, what a pointer that is there already makes do with: at the limit it would flicker.</summary>
+    private const float KeptRoom = 0.6f;
+
     /// <summary>A pointer stays with what it points at until something is nearer by this much.</summary>
     private const float Loyalty = 0.8f;
 
@@ -47,6 +50,7 @@ public sealed class PointOfInterestIndicatorManager : Component
 
     private static readonly ValueName ColorName = "_Color";
     private static readonly float CrowdingCosine = MathF.Cos(Crowding * Maths.DegreesToRadians);
+    private static readonly float KeptCosine = MathF.Cos(Crowding * KeptRoom * Maths.DegreesToRadians);
 
     public Template? botIndicatorPrefab;
     public Template? projectileIndicatorPrefab;
@@ -240,12 +244,13 @@ public sealed class PointOfInterestIndicatorManager : Component
     private bool HasPointerBefore(int index)
     {
         var indicator = poiIndicators[index];
+        float limit = indicator.Object.ActiveSelf ? KeptCosine : CrowdingCosine;
         for (int i = 0; i < index; i++)
         {
             var nearer = poiIndicators[i];
             if (nearer is { IsInPicture: false, Object.ActiveSelf: true }
                 && nearer.pointOfInterest!.type == indicator.pointOfInterest!.type
-                && Vector3.Dot(nearer.Side, indicator.Side) > CrowdingCosine)
+                && Vector3.Dot(nearer.Side, indicator.Side) > limit)
                 return true;
         }
         return false;
