@@ -45,7 +45,8 @@ public partial class Gun
     /// <summary>Sends off what such a gun shoots.</summary>
     public static GameObject Launch(ProjectileSettings shot, Vector3 place, Vector3 direction, PlayerEntity? by)
     {
-        var projectile = SimplePool.Spawn(shot.prefab, place, Quaternion.Identity)!;
+        // What an enemy sends off belongs where he does.
+        var projectile = (by as GrappleEnemy)?.CallUp(shot.prefab, place, Quaternion.Identity) ?? SimplePool.Spawn(shot.prefab, place, Quaternion.Identity)!;
         projectile.Forward = direction;
         projectile.Get<Body>()?.Push(direction * shot.force, PushKind.Impulse);
         projectile.Get<IWeapon>()?.SetOwner(by);
