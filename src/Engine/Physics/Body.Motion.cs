@@ -53,6 +53,9 @@ public sealed partial class Body : IMoveListener
 
     private bool wasStill;
 
+    /// <summary>Since the last step. Whom the simulation had chosen for sleep before, it still sends there in the next.</summary>
+    private bool isSetGoing;
+
     /// <summary>Raised when its rest ends.</summary>
     public event Action? Roused;
 
@@ -200,7 +203,11 @@ public sealed partial class Body : IMoveListener
         ref var data = ref Frame!.Data;
         if (!data.IsActive && data.Position == (JVector)steppedPosition)
         {
-            GoToRest();
+            if (isSetGoing)
+                Frame.SetActivationState(true);
+            else
+                GoToRest();
+            isSetGoing = false;
             return;
         }
         Stir();
@@ -217,6 +224,7 @@ public sealed partial class Body : IMoveListener
             if (SpinLimit < float.PositiveInfinity)
                 AngularVelocity = AngularVelocity;
         }
+        isSetGoing = false;
         data = ref Frame.Data;
         LastWay = data.Position - (JVector)steppedPosition;
         steppedPosition = data.Position;

@@ -39,6 +39,7 @@ public sealed partial class Body : Component
             if (Kinematic)
                 return;
             Stir();
+            isSetGoing |= value != Vector3.Zero;
             if (IsLive)
                 Frame!.Velocity = value;
             else
@@ -56,6 +57,7 @@ public sealed partial class Body : Component
                 return;
             Stir();
             value = Maths.ClampLength(value, SpinLimit);
+            isSetGoing |= value != Vector3.Zero;
             if (IsLive)
                 Frame!.AngularVelocity = value;
             else
@@ -253,6 +255,7 @@ public sealed partial class Body : Component
         Frame.DeactivationThreshold = UseGravity ? RestingSpeed : DriftingSpeed;
         // What was at rest under the old settings need not be so under the new ones.
         Frame.SetActivationState(true);
+        isSetGoing = true;
     }
 
     internal void ForgetMass()

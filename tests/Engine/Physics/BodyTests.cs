@@ -209,6 +209,21 @@ public class BodyTests
     }
 
     [Fact]
+    public void Who_is_set_going_goes_even_if_he_was_about_to_fall_asleep()
+    {
+        for (int still = 76; still < 86; still++)
+        {
+            using var world = new World();
+            var body = Ball(world);
+            for (int i = 0; i < still; i++)
+                world.Frame(PhysicsWorld.Step);
+            body.Velocity = new Vector3(8, 0, 0);
+            world.Run(0.5f);
+            Assert.InRange(body.Position.X, 3.7f, 4.1f);
+        }
+    }
+
+    [Fact]
     public void A_kinematic_body_that_is_brought_somewhere_pushes_what_is_in_its_way()
     {
         using var world = new World();
