@@ -147,6 +147,9 @@ public sealed partial class SoundEngine
 
     public bool IsPlaying(uint playingId) => Find(playingId) is not null;
 
+    /// <summary>Whether the sound of an event goes on, on whatever object.</summary>
+    public bool IsPlaying(string eventName) => events.TryGetValue(eventName, out var what) && Sounds(what.Event);
+
     public void Stop(uint playingId)
     {
         if (Find(playingId) is { } found)

@@ -32,11 +32,11 @@ public sealed class BossSpawnEffect : SpawnEffect
             OnPathSplineStarted?.Invoke(pathSpline);
     }
 
-    /// <summary>The boss can be seen: the music of its level begins. In a hub it is up to the hub who hears what.</summary>
+    /// <summary>The boss can be seen: the music of its level begins, or goes on. In a hub it is up to the hub who hears what.</summary>
     public void SilhouetteCleared()
     {
         isCleared = true;
-        if (World.Network is null && LevelSettings.activeLevelData is { } level)
+        if (World.Network is null && LevelSettings.activeLevelData is { } level && !World.Sound.IsPlaying(level.music.ToString()))
             AudioManager.Instance?.PlayMusic(level.music);
     }
 
