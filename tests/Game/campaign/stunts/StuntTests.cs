@@ -57,6 +57,19 @@ public sealed class StuntTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_out_of_another_gate_has_not_jumped()
+    {
+        var jump = new LongJumpStunt { distance = 100 };
+        stunts.stuntsEnabled = false;
+        stunts.stunts = [jump];
+        stunts.stuntsEnabled = true;
+        stand.Run(2);
+        stand.Player.Position += new Vector3(0, 200, 500);
+        stand.Run(2);
+        Assert.Equal(0, jump.report.count);
+    }
+
+    [Fact]
     public void Streams_and_shots_are_no_prey()
     {
         Kill<Grenade>(3, 0.05f);

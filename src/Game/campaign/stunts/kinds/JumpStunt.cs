@@ -3,9 +3,13 @@ namespace Vorax.Campaign;
 /// <summary>Measures how far the player flies between two holds.</summary>
 public abstract class JumpStunt : StuntBase
 {
+    /// <summary>Metres that nobody flies from one frame to the next: he was carried there, as by a gate.</summary>
+    private const float Leap = 50;
+
     public float distance = 50;
 
     private Vector3 lastControlledPosition;
+    private Vector3 lastPosition;
     private bool jumpTriggered;
     private GrapplePlayer? heard;
 
@@ -34,7 +38,7 @@ public abstract class JumpStunt : StuntBase
     // Who begins with a zip, or is put somewhere else, holds no rope yet: his jump begins where he is now.
     private void BeginJump()
     {
-        lastControlledPosition = player?.Position ?? lastControlledPosition;
+        lastControlledPosition = lastPosition = player?.Position ?? lastControlledPosition;
         jumpDistance = Vector3.Zero;
         jumpTriggered = false;
     }
@@ -43,6 +47,10 @@ public abstract class JumpStunt : StuntBase
     {
         if (!gameActive || player is not { } rig)
             return;
+        var way = rig.Position - lastPosition;
+        lastPosition = rig.Position;
+        if (way.LengthSquared() > Leap * Leap)
+            lastControlledPosition += way;
         if (rig.isHooked || rig.environmentContacts.Count > 0)
         {
             lastControlledPosition = rig.Position;
