@@ -44,8 +44,7 @@ public sealed partial class AudioManager
     /// <summary>Says a line at an object, or everywhere, and lets the trigger show its subtitles. The announcer does not chat meanwhile.</summary>
     public uint PlayAudio(AudioData audioData, GameObject? target = null, SubtitlesTriggerSoundEvent? subtitlesTrigger = null)
     {
-        uint id = World.Sound.Post(audioData.soundEventName, target.Exists() ? target : Object, finishPlayingSound);
-        isPlaying |= id != SoundEngine.Nothing;
+        uint id = Say(audioData.soundEventName, target.Exists() ? target : Object);
         if (audioData.playWithSubtitles && subtitlesTrigger.Exists())
             subtitlesTrigger.Follow(id, audioData.subtitlesData);
         return id;

@@ -28,13 +28,14 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private readonly List<Announcement> announcementQueue = [];
     private readonly List<AnnouncementGroup> announcementGroups = [];
     private Action<uint>? finishPlayingSound;
+    private int voices;
     private long lineBegan;
 
     /// <summary>True once every global bank has been asked for.</summary>
     public bool loadedSoundBanks { get; private set; }
 
     /// <summary>Somebody speaks: the announcer, or whoever tells what there is to know.</summary>
-    public bool isPlaying { get; private set; }
+    public bool isPlaying => voices > 0;
 
     /// <summary>The line last started, none when the announcer is silent.</summary>
     public Announcement playingAnnouncement { get; private set; }
@@ -80,7 +81,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
                 Enqueue(announcement);
                 break;
             case Priority.Queue:
-                PlaySound(announcement, notifyWhenFinished: true);
+                PlaySound(announcement);
                 break;
             case Priority.ImmediateIfNotPlaying when isPlaying:
                 break;
@@ -88,7 +89,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             case Priority.Immediate when announcement == playingAnnouncement && lineBegan == Clock.FrameNumber:
                 break;
             default:
-                PlaySound(announcement, notifyWhenFinished: false);
+                PlaySound(announcement);
                 break;
         }
         return true;
@@ -120,13 +121,11 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         return true;
     }
 
-    private bool PlaySound(Announcement announcement, bool notifyWhenFinished)
+    private void PlaySound(Announcement announcement)
     {
-        bool notifies = !isPlaying || notifyWhenFinished;
-        uint id = World.Sound.Post(GetAkSoundName(announcement), Object, notifies ? finishPlayingSound : null);
+        uint id = Say(GetAkSoundName(announcement), Object);
         if (id == SoundEngine.Nothing)
-            return false;
-        isPlaying = true;
+            return;
         playingAnnouncement = announcement;
         lineBegan = Clock.FrameNumber;
         if (announcerSubtitles.Exists())
@@ -136,18 +135,27 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             if (group.announcements.Contains(announcement))
                 group.lastPlayStarted = Clock.UnscaledTime;
         }
-        return true;
+    }
+
+    private uint Say(string line, GameObject on)
+    {
+        uint id = World.Sound.Post(line, on, finishPlayingSound);
+        if (id != SoundEngine.Nothing)
+            voices++;
+        return id;
     }
 
     private void FinishPlayingSound(uint playingId)
     {
-        isPlaying = false;
+        // Whoever has interrupted it may still speak.
+        if (--voices > 0)
+            return;
         playingAnnouncement = Announcement.None;
         while (!isPlaying && announcementQueue.Count > 0)
         {
             var next = announcementQueue[0];
             announcementQueue.RemoveAt(0);
-            PlaySound(next, notifyWhenFinished: true);
+            PlaySound(next);
         }
     }
 

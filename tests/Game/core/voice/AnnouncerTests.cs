@@ -86,6 +86,18 @@ public sealed class AnnouncerTests : IDisposable
         Assert.Equal(["Player_UI_Timer_Two_Minutes_Remain", "Player_UI_Announce_Over_Kill"], posted);
     }
 
+    [Fact]
+    public void The_word_that_begins_a_fight_is_heard_out_also_when_it_cuts_a_tip_off()
+    {
+        uint tip = announcer.PlayAudio(VoiceLines.TwoMinutes);
+        Run(0.1f);
+        world.Sound.Stop(tip);
+        Play(Announcement.Start, Priority.Immediate);
+        Run(0.1f);
+        Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
+        Assert.Equal(["Player_UI_Timer_Two_Minutes_Remain", "Player_UI_Announce_Start"], posted);
+    }
+
     [Theory]
     [InlineData(false, false, false, false, false)]
     [InlineData(true, false, false, false, false)]
