@@ -86,7 +86,9 @@ public class GunPickup : Pickup, IPreloadablePrefab
         foreach (var candidate in EntityManager.Instance?.hookPoints ?? [])
         {
             float distance = Vector3.DistanceSquared(candidate.Position, Position);
-            if (!candidate.isHookActive || candidate.hookPickup is not null || distance >= least)
+            // One that leaves makes room for the next.
+            bool isFree = candidate.hookPickup is null or GunPickup { playingDespawnAnimation: true };
+            if (!candidate.isHookActive || !isFree || distance >= least)
                 continue;
             least = distance;
             nearest = candidate;

@@ -1,3 +1,6 @@
+using Vorax.Content.Arenas;
+using Vorax.Content.Weapons;
+
 namespace Vorax.Tests;
 
 /// <summary>What hangs in the air for whoever flies there.</summary>
@@ -29,6 +32,19 @@ public class FloatingPickupTests
         Assert.Equal(0.2f, TimeManager.timeScale, 2);
         stage.Run(3);
         Assert.Equal(1, TimeManager.timeScale, 2);
+    }
+
+    [Fact]
+    public void A_weapon_waits_at_the_lantern_that_the_one_before_is_leaving()
+    {
+        using var stage = new TestStage();
+        var near = HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        HookPointTemplate.Template.Create(new Vector3(0, 10, 160));
+        SimplePool.Spawn(LaserGunTemplate.Pickup, near.Position, Quaternion.Identity).Get<GunPickup>()!.Leave();
+        stage.Run(0.5f);
+        var next = SimplePool.Spawn(LaserGunTemplate.Pickup, near.Position, Quaternion.Identity);
+        stage.Run(2);
+        Assert.Equal(next, near.Get<HookPoint>()!.hookPickup?.Object);
     }
 
     [Fact]
