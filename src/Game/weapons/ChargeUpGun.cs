@@ -3,8 +3,6 @@ namespace Vorax.Weapons;
 /// <summary>Fires a volley that grows with the time the trigger was held, until its reserve of charge is spent.</summary>
 public class ChargeUpGun : PickupWeapon
 {
-    private const float MostChargeForOneShot = 3;
-
     /// <summary>Seconds of charge in one pickup.</summary>
     public float totalCharge = 9;
     public float minimumCostPerShot = 0.3f;
@@ -104,7 +102,7 @@ public class ChargeUpGun : PickupWeapon
     {
         chargeRemaining -= Math.Max(seconds, minimumCostPerShot);
         if (chargeRemaining >= projectileSettings.chargeUpDuration)
-            chargeMax = Math.Min(Math.Min(MostChargeForOneShot, chargeLimit), chargeRemaining);
+            chargeMax = Math.Min(chargeLimit, chargeRemaining);
         else
             CompleteFiring();
     }
