@@ -17,7 +17,7 @@ internal sealed class Subtitles : HudText
     {
         var words = Add<Subtitles>(hud, "Subtitles", Anchors.Bottom, new Vector2(0, -128), Size, MatchColors.Ink);
         var display = words.Object.Add<SubtitlesDisplayController>();
-        (display.textComponent, display.isHeld) = (words, static () => IsCovered);
+        (display.textComponent, display.isHeld) = (words, static () => IsCovered && TimeManager.isPaused);
         words.Object.Add<SubtitlesTriggerSoundEvent>().displayController = display;
     }
 

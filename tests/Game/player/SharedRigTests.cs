@@ -254,4 +254,18 @@ public class SharedRigTests
         stage.Run(4);
         Assert.Equal((false, place), (stage.Player.isStarted, stage.Player.Position));
     }
+
+    [Fact]
+    public void What_was_said_while_the_menu_was_open_is_not_written_after_it()
+    {
+        using var stage = Share();
+        var subtitles = stage.Player.Object.GetInChildren<SubtitlesDisplayController>()!;
+        subtitles.Show("Kill streak", 1, default);
+        stage.Run(0.2f);
+        stage.Player.pauseMenuController!.Pause();
+        stage.Run(2);
+        stage.Player.pauseMenuController.Resume();
+        stage.Run(0.2f);
+        Assert.Equal("", subtitles.textComponent.Text);
+    }
 }
