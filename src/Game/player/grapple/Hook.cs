@@ -92,7 +92,7 @@ public sealed class Hook : Component, IPoolable
             body.PushAt(PullOnPoint(), Position);
     }
 
-    // By now everything has moved.
+    // By now nearly everything has moved. What does so later still, as some limbs of giants do, counts as moving in steps.
     protected override void OnLateFrame()
     {
         if (PlaceOnBitten is not { } place)
