@@ -73,6 +73,9 @@ public abstract class FlightController(FlightRules rules) : Component
             Velocity = Vector3.Zero;
     }
 
+    // The next life out of the pool begins at rest.
+    protected override void OnDisable() => Velocity = Vector3.Zero;
+
     /// <summary>
     /// Moves in a way of one's own: snakes and bosses bring theirs. The state belongs to this controller; keep it in
     /// <see cref="StatesInTurn{T}"/> when it begins often.

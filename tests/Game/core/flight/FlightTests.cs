@@ -86,6 +86,30 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_waited_or_comes_out_of_the_pool_sets_out_from_rest()
+    {
+        flight.movementSettings.acceleration = 20;
+        var prey = arena.World.Create("Prey");
+        prey.Position = new Vector3(0, 0, 60);
+        flight.FollowTarget(prey, followRange: 20);
+        arena.Run(5);
+        SetOutAside();
+        flight.MoveToPosition(new Vector3(0, 0, 300));
+        arena.Run(2);
+        flight.Object.SetActive(false);
+        flight.Object.SetActive(true);
+        SetOutAside();
+
+        void SetOutAside()
+        {
+            float from = flight.Position.Z;
+            flight.MoveToPosition(new Vector3(500, 0, from));
+            arena.Run(0.1f);
+            Assert.Equal(from, flight.Position.Z, 0.1f);
+        }
+    }
+
+    [Fact]
     public void Follows_up_to_a_distance_and_waits_there()
     {
         var prey = arena.World.Create("Prey");

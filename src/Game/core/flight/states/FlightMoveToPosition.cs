@@ -47,8 +47,12 @@ public class FlightMoveToPosition : GoToPosition
     public override void Execute()
     {
         base.Execute();
-        if (movementActive && owner.Runs(this))
+        if (!owner.Runs(this))
+            return;
+        if (movementActive)
             Fly(TimeManager.deltaTime);
+        else
+            owner.Velocity = glide = Vector3.Zero;
     }
 
     private void Fly(float deltaTime)
