@@ -76,14 +76,16 @@ public sealed class DiscoDiskProjectile : GrappleEnemy
         Object.LocalScale = new Vector3(ScaleNow);
     }
 
-    /// <summary>It has met the player: on, past him, and round again.</summary>
+    /// <summary>It has met the player: it bounces off him, and comes back.</summary>
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (!isAlive || !IsDecidedHere || other.Body?.Get<PlayerBody>() is not { } struck)
+        if (!isAlive || !IsDecidedHere || movementController is not { } movement || other.Body?.Get<PlayerBody>() is not { } struck)
             return;
         var way = Maths.NormalizeSafely(Position - struck.Position);
         Object.Forward = way;
-        movementController?.MoveToPosition(struck.Position + way * Overshoot, new PositionInRangeCallback(TurnBackRange, followAgain));
+        // Otherwise it would glide on through him.
+        movement.Velocity = Vector3.Zero;
+        movement.MoveToPosition(struck.Position + way * Overshoot, new PositionInRangeCallback(TurnBackRange, followAgain));
     }
 
     private void FollowTarget() => movementController?.FollowTarget(target.OrNone()?.Object, FollowRange, leadTime: (target as PlayerBody)?.aimAhead ?? 0);
