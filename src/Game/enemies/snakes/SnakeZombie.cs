@@ -27,6 +27,8 @@ public sealed class SnakeZombie : SnakeEnemy, IRevivable
     public override void Initialize()
     {
         revivers.Begin();
+        // It may have lain dead as its last life ended.
+        presence?.Enabled = true;
         base.Initialize();
     }
 
