@@ -225,7 +225,9 @@ public sealed partial class Body : Component
             collider.AwaitPlace();
         }
         World.Physics.Remove(this);
-        Object.OwnBody = null;
+        // Another one may have taken its place already.
+        if (Object.OwnBody == this)
+            Object.OwnBody = null;
         IsLive = false;
         (velocity, angularVelocity) = (Vector3.Zero, Vector3.Zero);
         for (int i = 0; i < RopeSlots; i++)

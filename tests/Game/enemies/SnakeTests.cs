@@ -107,4 +107,17 @@ public sealed class SnakeTests : IDisposable
         ShootOff(snake, 3);
         Assert.False(snake.isAlive);
     }
+
+    [Fact]
+    public void Burnt_as_a_whole_and_raised_it_is_shot_at_its_weak_points_again()
+    {
+        var snake = Spawn(TwisterTemplates.ZombieTwister);
+        snake.Kill(null, DamageTypes.KillSphere);
+        snake.CallLater(snake.Revive, 1);
+        arena.Run(2.5f);
+        var point = snake.weakpointMonitor!.remainingWeakPoints[0];
+        var struck = new Collider[16];
+        int count = arena.World.Physics.OverlapSphere(point.Position, 0.1f, struck, Layers.Mask(Layers.Enemy));
+        Assert.Contains(struck.Take(count), collider => collider.Body?.Get<PlayerEntity>() == point);
+    }
 }
