@@ -5,9 +5,11 @@ internal sealed class TentacleSplash : Component
 {
     private MawBossTentacle tentacle = null!;
     private ParticleSystem drops = null!;
-    private bool wasDown = true;
+    private bool wasDown;
 
     protected override void OnCreate() => (tentacle, drops) = (Object.GetInParents<MawBossTentacle>(includeInactive: true)!, Get<ParticleSystem>()!);
+
+    protected override void OnEnable() => wasDown = tentacle.incapacitated;
 
     protected override void OnFrame()
     {
