@@ -83,6 +83,14 @@ public class MissileTests : IDisposable
     }
 
     [Fact]
+    public void It_takes_up_no_room_where_its_thrower_belongs()
+    {
+        var home = new Ground();
+        var missile = home.Spawn(Make<Missile>(), Vector3.Zero, Quaternion.Identity)!.Get<Missile>()!;
+        Assert.Equal((home, 0), (missile.ground, home.enemyCount));
+    }
+
+    [Fact]
     public void Sent_to_a_place_it_goes_off_there()
     {
         var near = Place(new Vector3(0, 50, 0));

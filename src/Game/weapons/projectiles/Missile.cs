@@ -89,6 +89,9 @@ public partial class Missile : Grenade, IDisplayedMissile
     /// <summary>Only what is after somebody roars and spins.</summary>
     protected virtual bool isHunter => true;
 
+    // Shots keep nobody else out of a place that is full.
+    protected override bool countsOnGround => false;
+
     protected override void OnCreate()
     {
         base.OnCreate();
