@@ -91,6 +91,16 @@ public class MissileTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_escapes_from_where_its_thrower_belongs_shakes_it_off()
+    {
+        var home = new HubGround { pursuit = 60 };
+        var missile = home.Spawn(Make<Missile>(static missile => missile.lifespan = 20), Vector3.Zero, Quaternion.Identity)!.Get<Missile>()!;
+        missile.target = Place(new Vector3(0, 0, 200));
+        arena.Run(3);
+        Assert.False(missile.isAlive);
+    }
+
+    [Fact]
     public void Sent_to_a_place_it_goes_off_there()
     {
         var near = Place(new Vector3(0, 50, 0));

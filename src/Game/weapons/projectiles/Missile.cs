@@ -67,8 +67,9 @@ public partial class Missile : Grenade, IDisplayedMissile
         }
     }
 
-    // The pool may have sent the same object out again somewhere else.
-    private bool HasTarget => target.Exists() && target.Object.Active && SimplePool.UseOf(target.Object) == targetUse;
+    // The pool may have sent the same object out again somewhere else. Whoever has escaped from where its thrower belongs is lost, too.
+    private bool HasTarget => target.Exists() && target.Object.Active && SimplePool.UseOf(target.Object) == targetUse
+        && ground?.LetsFollow(Position, target.Position) != false;
 
     /// <summary>Whether it flies.</summary>
     public bool missileActive
