@@ -110,7 +110,7 @@ public sealed partial class Body : Component
                 return;
             (Velocity, AngularVelocity) = (Vector3.Zero, Vector3.Zero);
             ComeBack();
-            if (isShownBehind)
+            if (IsLive && isShownBehind)
                 StartHere();
             field = value;
             ApplySettings();
