@@ -87,11 +87,11 @@ public sealed partial class PlayerHUDController
     private void TellKillStreak(bool active)
     {
         if (active)
-            PlayOverlayNotification(new LocalizableString("hud_overlay_notification_kill_streak"));
+            TellNews(new LocalizableString("hud_overlay_notification_kill_streak"));
     }
 
     /// <summary>Now the line says how, whatever the last mines and the last wave still bring.</summary>
-    private static bool hasEnded => GameManager.Instance is { state: GameManager.GameState.Complete };
+    private static bool hasEnded => GameManager.Instance is { isComplete: true };
 
     private void TellNews(LocalizableString text)
     {
