@@ -1,6 +1,6 @@
 namespace Vorax.Bosses;
 
-/// <summary>A disk that hunts the player, cuts past him and comes back, until its time is over or somebody shoots it.</summary>
+/// <summary>A disk that hunts the player, bounces off him and comes back, until its time is over or somebody shoots it.</summary>
 public sealed class DiscoDiskProjectile : GrappleEnemy
 {
     private const float FollowRange = 5;
