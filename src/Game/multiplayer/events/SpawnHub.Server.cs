@@ -76,13 +76,13 @@ public partial class SpawnHub
     /// <summary>Whether its waves may begin now.</summary>
     protected virtual bool MayBegin => IsVisited();
 
-    // Whoever hunts in the heat of the fight flies along the edge, and never over it.
+    // Whoever hunts in the heat of the fight flies along the edge, and never over it. Missiles go off soon behind it.
     private void KeepIn()
     {
         float farthest = ground.pursuit + WayToTurn;
         foreach (var enemy in EntityManager.Instance?.enemies ?? [])
         {
-            if (enemy.ground != ground || !enemy.isAlive || enemy.leavesWithCarrier || enemy.Position.Y < HollowGround.Deep)
+            if (enemy.ground != ground || !enemy.isAlive || enemy.leavesWithCarrier || enemy is Missile || enemy.Position.Y < HollowGround.Deep)
                 continue;
             var way = enemy.Position - ground.middle;
             if (way.LengthSquared() > farthest * farthest)
