@@ -6,6 +6,9 @@ public sealed partial class RemotePlayer
     /// <summary>Seconds from the server's word that he is back to the first of his own places there, on a long way.</summary>
     private const double LongestNews = 0.5;
 
+    /// <summary>Metres that nobody flies from one frame to the next.</summary>
+    private const float Leap = 15;
+
     /// <summary>Seen where he falls.</summary>
     public Template? burst;
 
@@ -26,7 +29,7 @@ public sealed partial class RemotePlayer
         if (isOut)
             hiddenUntil = Clock.UnscaledTime + LongestNews;
         // He flies on a little as he falls. A leap is his return, which on a bad line is seen before the server's word of it.
-        if (isOut && (!isDown || IsAt(fellAtPlace)))
+        if (isOut && (!isDown || Vector3.Distance(Position, fellAtPlace) < Leap))
             fellAtPlace = Position;
         // Until then he would be seen where he fell.
         bool falls = isOut || (isDown && IsAt(fellAtPlace) && Clock.UnscaledTime < hiddenUntil);

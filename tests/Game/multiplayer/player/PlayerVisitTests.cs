@@ -202,9 +202,10 @@ public sealed class PlayerVisitTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_comes_back_is_seen_there_at_once_and_not_where_he_fell(bool isWordLate)
+    [InlineData(false, 1 / 80f)]
+    [InlineData(true, 1 / 80f)]
+    [InlineData(false, 1 / 30f)]
+    public void Whoever_comes_back_is_seen_there_at_once_and_not_where_he_fell(bool isWordLate, float frame)
     {
         var back = new Vector3(50, 20, 0);
         // Whoever does nothing at all stands aside, and nothing hurts him.
@@ -213,6 +214,10 @@ public sealed class PlayerVisitTests : IDisposable
         using var witness = new Visitor(() => network.Link("10.0.0.3"), ServerAddress.ThisMachine, static _ => new Vector3(0, 20, 30));
         RunAll(2);
         var seen = witness.Session.Find(body.identity!.NetId)!.Get<RemotePlayer>()!;
+        // He falls in full flight.
+        double start = server.Network!.Time;
+        visitor.Path = time => new Vector3(0, 20, 100 * (float)Math.Clamp(time - start, 0, 1.2));
+        RunAll(1);
         using (server.Enter())
             body.Kill(null, DamageTypes.System);
         RunAll(RemotePlayer.SecondsDown - 0.5f);
@@ -230,10 +235,10 @@ public sealed class PlayerVisitTests : IDisposable
 
         void RunAll(float seconds)
         {
-            for (float time = 0; time < seconds; time += 1 / 80f)
+            for (float time = 0; time < seconds; time += frame)
             {
-                Run(1 / 80f);
-                witness.World.Frame(1 / 80f);
+                Run(frame, frame);
+                witness.World.Frame(frame);
             }
         }
     }
