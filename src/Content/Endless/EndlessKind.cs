@@ -1,3 +1,4 @@
+using Vorax.Content.Enemies;
 using static Vorax.Content.Zones.Waves;
 using static Vorax.Campaign.SpawnWaveData;
 
@@ -10,6 +11,8 @@ namespace Vorax.Content.Endless;
 /// <param name="worth">What one of them takes of a wave's budget, which grows from 10 to 73.</param>
 internal sealed class EndlessKind(Template enemy, float worth)
 {
+    private readonly int mostAtOnce = EnemyCatalogue.All.FirstOrDefault(kind => kind.Forms.Contains(enemy))?.Most ?? int.MaxValue;
+
     /// <summary>The level of difficulty, from 0 to 9, at which they begin.</summary>
     public int From { get; init; }
 
@@ -37,7 +40,8 @@ internal sealed class EndlessKind(Template enemy, float worth)
         int count = Math.Max(1, (int)(cost / worth));
         return new EndlessSpawnDefinition
         {
-            spawnDefinition = form(count),
+            // With more, those who come last would send the first away in the same moment.
+            spawnDefinition = form(Math.Min(count, mostAtOnce)),
             entityTypeOverride = Type,
             difficultyCost = Math.Max(1, (int)MathF.Round(count * worth)),
             minimumDifficulty = Math.Max(From, from),
