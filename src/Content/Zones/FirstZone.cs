@@ -133,7 +133,8 @@ internal static class FirstZone
                 0.5f,
                 14,
                 Group(Zombie, 14, Position.Top),
-                OnHard(Circle(Platform, 8, Position.Center, 80)),
+                // Clear of the derrick's foot, wherever they sweep.
+                OnHard(Circle(Platform, 7, Position.Center, 70, beside: new(0, 20, 0), turn: 45)),
                 OnHard(Field(Guard, 6, 70)),
                 Group(Zombie, 14, Position.Center, delay: 2),
                 Group(Zombie, 14, Position.Front)),
