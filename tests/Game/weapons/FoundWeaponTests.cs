@@ -150,11 +150,13 @@ public sealed class FoundWeaponTests : IDisposable
         var bossPlace = boss.Position;
         var target = Target(60);
         target.Position += new Vector3(0, 20, 0);
+        PlayerEntity? killer = null;
+        target.OnDeath += (by, _, _) => killer = by;
         Pull();
         stage.Run(0.9f);
         Pull();
         stage.RunUntil(() => target.killed);
-        Assert.True(target.killed);
+        Assert.Same(stage.Player, killer);
         Assert.Equal((false, bossPlace), (boss.killed, boss.Position));
     }
 }

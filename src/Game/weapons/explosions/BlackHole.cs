@@ -1,7 +1,7 @@
 namespace Vorax.Weapons;
 
 /// <summary>Draws in everything around it, the harder the nearer it is, and ends whoever reaches its middle.</summary>
-public sealed class BlackHole : Component
+public sealed class BlackHole : Component, IWeapon
 {
     private const int MostInReach = 256;
 
@@ -22,8 +22,11 @@ public sealed class BlackHole : Component
 
     private readonly Collider[] found = new Collider[MostInReach];
     private readonly Action close;
+    private PlayerEntity? owner;
 
     public BlackHole() => close = () => SimplePool.Despawn(Object);
+
+    public void SetOwner(PlayerEntity? entity) => owner = entity;
 
     protected override void OnEnable() => CallLater(close, lifetime);
 
@@ -53,7 +56,7 @@ public sealed class BlackHole : Component
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
         if (attractionLayerMask.Contains(other) && other.Body?.Get<PlayerEntity>() is { } entity && !Withstands(entity))
-            entity.Kill(null, DamageTypes.Other);
+            entity.Kill(owner, DamageTypes.Other);
     }
 
     // Bosses must be shot, and their limbs stay on them.

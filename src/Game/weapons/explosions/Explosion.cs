@@ -4,10 +4,12 @@ namespace Vorax.Weapons;
 public static class Explosion
 {
     /// <param name="range">How far it harms; shown by those that have a ring for it.</param>
-    public static void Show(Template? effect, Vector3 place, Quaternion rotation, float range)
+    /// <param name="owner">Who gets the credit where it goes on to kill by itself.</param>
+    public static void Show(Template? effect, Vector3 place, Quaternion rotation, float range, PlayerEntity? owner = null)
     {
         if (SimplePool.Spawn(effect, place, rotation) is not { } shown)
             return;
+        shown.Get<IWeapon>()?.SetOwner(owner);
         if (shown.Get<EnemyDeath>() is { } death)
             death.killRadius = range;
         Explode(shown);

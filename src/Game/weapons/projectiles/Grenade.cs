@@ -147,7 +147,7 @@ public partial class Grenade : GrappleEnemy, IWeapon
 
     private void ShowExplosion() => ShowExplosion(randomizeExplosionRotation ? looks.Rotation : Quaternion.Identity);
 
-    protected void ShowExplosion(Quaternion rotation) => Explosion.Show(explosionPrefab, Position, rotation, range);
+    protected void ShowExplosion(Quaternion rotation) => Explosion.Show(explosionPrefab, Position, rotation, range, owner);
 
     protected virtual void Grenade_OnDeath(PlayerEntity? killingEntity, PlayerEntity killedEntity, DamageTypes damageType) => Detonate(true);
 
