@@ -50,6 +50,7 @@ public sealed class RecordTests : IDisposable
         for (int i = 0; i < 6; i++)
             offers.Add(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Hard)));
         Assert.Equal([null, null, Difficulty.Normal, null, null, Difficulty.Normal], offers);
+        Assert.Null(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Hard, level: "B")));
         Assert.Null(Offer(RecordOf(Mode.Timed, Condition.TimeOut, 10, Difficulty.Hard)));
         Assert.Null(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Easy)));
         Assert.Null(Offer(RecordOf(Mode.Timed, Condition.PlayerFell, 10, Difficulty.Easy)));

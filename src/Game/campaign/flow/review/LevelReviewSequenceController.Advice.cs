@@ -35,10 +35,8 @@ public sealed partial class LevelReviewSequenceController
     {
         var level = gameSessionInfo.levelData!;
         var past = Past;
-        if (gameSessionInfo.succeeded)
-            past.TimesLevelRestarted = 0;
-        else if (past.LastLevelName == level.levelName)
-            past.TimesLevelRestarted++;
+        bool hasFailedAgain = !gameSessionInfo.succeeded && past.LastLevelName == level.levelName;
+        past.TimesLevelRestarted = hasFailedAgain ? past.TimesLevelRestarted + 1 : 0;
         past.LastLevelName = level.levelName;
 
         current = recommended = gameSessionInfo.difficulty;
