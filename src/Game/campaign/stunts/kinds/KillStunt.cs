@@ -16,8 +16,12 @@ public abstract class KillStunt : StuntBase
             registry.OnKillReported -= EntityManager_OnKillReported;
     }
 
-    private void EntityManager_OnKillReported(PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType, float timeScale) =>
-        Judge(killer, killed, damageType);
+    // Mines that go off because the match is over are nobody's feat.
+    private void EntityManager_OnKillReported(PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType, float timeScale)
+    {
+        if (gameActive)
+            Judge(killer, killed, damageType);
+    }
 
     protected abstract void Judge(PlayerEntity? killer, PlayerEntity killed, DamageTypes damageType);
 }
