@@ -39,6 +39,19 @@ public sealed class BossMatchTests
         Assert.Equal(expected, match.Score.points);
     }
 
+    [Fact]
+    public void Whoever_closes_the_game_before_the_review_keeps_his_win()
+    {
+        using var match = new MatchWorld(new LevelData { levelName = "Boss", gameMode = GameManager.GameMode.Boss, trackPlayerScore = true });
+        match.Run(4);
+        match.Match.endGameSequenceController = new GameObject("Ending").Enter().Add<EndGameSequenceController>();
+        match.Match.EndGame(Condition.BossKilled);
+        match.Run(1);
+        Assert.False(ProgressManager.HasPassedLevel(match.Match.levelData));
+        match.World.Quit();
+        Assert.True(ProgressManager.HasPassedLevel(match.Match.levelData));
+    }
+
     // A boss who has opened his mouth goes on calling until he is swept away himself.
     [Fact]
     public void Who_is_called_up_while_the_arena_empties_goes_as_well()

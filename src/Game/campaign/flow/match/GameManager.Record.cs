@@ -32,6 +32,8 @@ public sealed partial class GameManager
     private void Complete(GameCompleteCondition condition)
     {
         state = GameState.Complete;
+        // Until the end has been shown nothing is stored, and whoever closes the game by then has won all the same.
+        World.Quitting += SaveBeforeReview;
         OnGameComplete?.Invoke(levelData, condition);
         // The rules of the mode are over, and with them whatever they changed for the match.
         gameModeStateMachine.ChangeState(null);
@@ -81,6 +83,8 @@ public sealed partial class GameManager
             SaveSessionScore();
     }
 
+    private void SaveBeforeReview() => UpdateGameSessionInfo(gameSessionInfo.gameCompleteState, saveScore: true);
+
     /// <summary>Begins the record of a new match.</summary>
     public void ResetGameSessionInfo()
     {
@@ -91,6 +95,7 @@ public sealed partial class GameManager
     /// <summary>Stores what the record earned the player, and makes it the last one.</summary>
     public void SaveSessionScore()
     {
+        World.Quitting -= SaveBeforeReview;
         if (ScoreManager.Instance is not { } score || levelData is not { } level)
             return;
         if (trackPlayerScore && level.trackPlayerScore && gameSessionInfo.succeeded)

@@ -146,6 +146,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
 
     protected override void OnDestroy()
     {
+        World.Quitting -= SaveBeforeReview;
         player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         StopListening();
         gameModeStateMachine.ChangeState(null);
