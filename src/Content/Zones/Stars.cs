@@ -21,7 +21,7 @@ internal static class Stars
 
     public static ObjectiveData Shards(int shards) => new ShardsObjective { shards = shards };
 
-    public static ObjectiveData AllWavesOnce { get; } = new LevelLoopObjective { levelLoops = 1 };
+    public static ObjectiveData AllWavesOnce => new LevelLoopObjective { levelLoops = 1 };
 
     public static ObjectiveData CompleteKills(int kills) => new CompleteKillObjective { completeKills = kills };
 
@@ -68,14 +68,14 @@ internal static class Stars
         killCount = kills,
     };
 
-    public static ObjectiveData SpareTwisters { get; } = new KillObjective
+    public static ObjectiveData SpareTwisters => new KillObjective
     {
         requireKilled = true,
         victims = [TwisterTemplates.Twister],
         comparisonType = ComparisonTypes.Equal,
     };
 
-    public static ObjectiveData SpareZoids { get; } = new KillObjective
+    public static ObjectiveData SpareZoids => new KillObjective
     {
         requireKiller = true,
         killers = [Player],
@@ -84,7 +84,7 @@ internal static class Stars
         comparisonType = ComparisonTypes.Equal,
     };
 
-    public static ObjectiveData NoPendulum { get; } = new DamageObjective
+    public static ObjectiveData NoPendulum => new DamageObjective
     {
         requireVictim = true,
         victims = [Player],
@@ -93,7 +93,7 @@ internal static class Stars
         comparisonType = ComparisonTypes.Equal,
     };
 
-    public static ObjectiveData NoLaser { get; } = new DamageObjective
+    public static ObjectiveData NoLaser => new DamageObjective
     {
         requireVictim = true,
         victims = [Player],
@@ -111,7 +111,7 @@ internal static class Stars
         damageCount = times,
     };
 
-    public static ObjectiveData NoSeekboi { get; } = new DamageObjective
+    public static ObjectiveData NoSeekboi => new DamageObjective
     {
         requireDamager = true,
         damagers = [Player],

@@ -25,6 +25,16 @@ public class LevelCatalogueTests
         Assert.Subset(levels.adventureLevels.levelList.ToHashSet(), levels.demoLevels.levelList.ToHashSet());
     }
 
+    /// <summary>Or who earns it in one of them seems to have it in the other.</summary>
+    [Fact]
+    public void No_star_belongs_to_two_levels()
+    {
+        using var world = new World();
+        GameContent.Register(world);
+        var stars = LevelManager.Instance.adventureLevels.levelList.SelectMany(static level => level.objectives).ToArray();
+        Assert.Equal(stars.Length, stars.Distinct().Count());
+    }
+
     [Fact]
     public void A_great_beam_never_shrinks_before_it_grows()
     {
