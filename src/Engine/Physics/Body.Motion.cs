@@ -192,6 +192,13 @@ public sealed partial class Body : IMoveListener
         HangOnRopes(delta);
     }
 
+    // What its ropes were to wind in within this step would stay with it as speed of its own.
+    private void SetOffNextStep()
+    {
+        LeaveRopes();
+        Frame!.SetActivationState(true);
+    }
+
     private void GoToTarget(float delta)
     {
         if (targetPosition is { } place)
@@ -204,7 +211,7 @@ public sealed partial class Body : IMoveListener
         if (!data.IsActive && data.Position == (JVector)steppedPosition)
         {
             if (isSetGoing)
-                Frame.SetActivationState(true);
+                SetOffNextStep();
             else
                 GoToRest();
             isSetGoing = false;

@@ -35,6 +35,23 @@ public class RopeTests
     }
 
     [Fact]
+    public void Who_is_set_free_on_a_winding_rope_gets_no_speed_from_it_whenever_that_happens()
+    {
+        for (int still = 76; still < 86; still++)
+        {
+            using var world = new World();
+            var body = Hang(world, new Vector3(40, 0, 0));
+            body.Kinematic = true;
+            for (int i = 0; i < still; i++)
+                world.Frame(PhysicsWorld.Step);
+            body.Kinematic = false;
+            body.SetRope(0, Hook, 40, wind: 5);
+            world.Frame(PhysicsWorld.Step);
+            Assert.InRange(body.Velocity.Length(), 0, 0.01f);
+        }
+    }
+
+    [Fact]
     public void Circling_costs_no_speed()
     {
         using var world = new World();
