@@ -36,4 +36,23 @@ public class BlinkTests
             Assert.False(enemy.isAlive, $"{form} lives on at {frameRate} frames a second, from {away} m.");
         }
     }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_blink_ends_where_it_was_aimed_at(int frameRate)
+    {
+        using var stage = new TestStage();
+        stage.Player.StopPlayerImmediate();
+        float start = stage.Player.Position.Z;
+        stage.Player.Blink(stage.Player.Position + 43 * Vector3.UnitZ);
+        float farthest = 0;
+        for (int i = 0; i < MostSteps && stage.Player.blinkActive; i++)
+        {
+            stage.World.Frame(1f / frameRate);
+            farthest = Math.Max(farthest, stage.Player.Position.Z - start);
+        }
+        Assert.Equal(43, farthest, 0.1f);
+    }
 }

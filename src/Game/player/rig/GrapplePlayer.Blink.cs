@@ -69,8 +69,9 @@ public sealed partial class GrapplePlayer
                 (start, way) = (Position, Vector3.Distance(Position, flying.Position));
                 if (way > DashTurnsUntil)
                     blinkDirection = Maths.NormalizeSafely(flying.Position - Position);
-                step = Math.Min(step, way);
             }
+            // No farther, or after a long frame he would come out behind the wall that his prey is in front of.
+            step = Math.Min(step, way - Vector3.Distance(start, Position));
             if (rules.dashMeetsTheWorld ? IsSolidAhead(step) : WallEndsBlink(step))
                 break;
             Position += blinkDirection * step;
