@@ -67,7 +67,8 @@ public sealed class FeelScenario : Scenario
             yield return Wait.Frame;
         LookAt(target.Position);
         yield return Wait.Frame;
-        yield return Wait.Run(Answer("shot", "Pistol_Shot", () => Player.Tap(PlayerAction.Fire)));
+        // One hand alone: he would not live through the shots of both.
+        yield return Wait.Run(Answer("shot", "Pistol_Shot", () => Player.Tap(PlayerAction.FireRight)));
         yield return Wait.Seconds(0.3f);
         LookAt(target.Position);
         target.health = 1;

@@ -14,6 +14,9 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
     private float timer;
     private int frameFireMask;
 
+    /// <summary>Pressed or held in the other hand's frame: a click that is over by the next one is still a shot.</summary>
+    private bool isNext;
+
     public override void Enter()
     {
         base.Enter();
@@ -22,6 +25,8 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
 
     public override void Execute()
     {
+        bool wasNext = isNext;
+        isNext = false;
         if (!MayShoot)
             return;
         var clock = grappleGun.Clock;
@@ -29,9 +34,11 @@ public sealed class RapidFireBulletState(GrappleGunBase grappleGun, BulletSettin
         float ready = MathF.BitIncrement(rateOfFire);
         timer = controller.indexTriggerDown && !isStrict ? ready : timer + clock.UnscaledDeltaTime;
         // Whoever does not fire, on a rope for example, saves up no more than his next shot.
-        if (!controller.indexTriggerPressed)
+        if (!controller.indexTriggerPressed && !wasNext)
             timer = Math.Min(timer, ready);
-        else if (clock.FrameNumber % 2 == frameFireMask && timer > rateOfFire)
+        else if (clock.FrameNumber % 2 != frameFireMask)
+            isNext = timer > rateOfFire;
+        else if (timer > rateOfFire)
             Fire();
     }
 
