@@ -12,9 +12,10 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
     /// <summary>A bolt ends this far before the middle of the next enemy.</summary>
     private const float EndsBefore = 3;
 
-    private const float SparkChance = 0.05f;
+    /// <summary>Of each enemy.</summary>
+    private const float SparksPerSecond = 3;
 
-    /// <summary>Ten enemies at sixty frames a second spark thirty times in one.</summary>
+    /// <summary>Those of ten enemies in one second.</summary>
     private const int SparksAtOnce = 30;
     private const int NoiseSlots = 2;
 
@@ -96,7 +97,7 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
         GiveBackUnusedLinks();
         foreach (var enemy in hitEnemies)
         {
-            if (looks.Chance(SparkChance))
+            if (looks.Chance(SparksPerSecond * Clock.DeltaTime))
                 SpawnSparkVFX(enemy);
         }
     }
