@@ -24,9 +24,9 @@ public sealed unsafe partial class Window
         SDL_SetWindowFullscreen(window, mode.IsFullScreen);
         if (mode.IsFullScreen || width == 0)
             return;
-        float density = Math.Max(1, SDL_GetWindowPixelDensity(window));
-        var (widest, highest) = SizeOfDisplay();
-        SDL_SetWindowSize(window, Math.Min((int)(width / density), widest), Math.Min((int)(height / density), highest));
+        var (widest, highest) = RoomOnDesktop();
+        float scale = Math.Min(1 / Math.Max(1, SDL_GetWindowPixelDensity(window)), Math.Min(widest / width, highest / height));
+        SDL_SetWindowSize(window, (int)(width * scale), (int)(height * scale));
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
@@ -63,11 +63,12 @@ public sealed unsafe partial class Window
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
-    // The settings may come from another screen; drivers fail on windows far larger than theirs.
-    private (int Width, int Height) SizeOfDisplay()
+    // Whoever chooses the display's own size still needs the title to move or close the window. The settings may also come from a
+    // larger screen, and a full screen that is just being left may have had fewer pixels than the desktop.
+    private (float Width, float Height) RoomOnDesktop()
     {
-        SDL_Rect bounds;
-        return SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &bounds) ? (bounds.w, bounds.h) : (UsualWidth, UsualHeight);
+        var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
+        return desktop is null ? (UsualWidth, UsualHeight) : (desktop->w, desktop->h * LargestShare);
     }
 
     // Without a wish the picture fills the desktop as it is.
