@@ -24,6 +24,8 @@ public sealed partial class GameSettingsController
     public void ResetProgress()
     {
         SaveDataUtility.ClearAll();
+        // Nobody has chosen a vignette: no need to show what it looks like.
+        EndPreview();
         containerSectionResetProgressPanel1.SetVisible(false);
         containerSectionResetProgressPanel2.SetVisible(true);
     }
