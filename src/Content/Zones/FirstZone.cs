@@ -132,14 +132,12 @@ internal static class FirstZone
             Timed(
                 0.5f,
                 14,
-                // With more than 30 the first would leave as the last come. On Hard those wait for room.
+                // With more than 30 the first would leave as the last come.
                 Group(Zombie, 8, Position.Top),
-                OnHard(Group(Zombie, 6, Position.Top)),
                 // Clear of the derrick's foot, wherever they sweep.
                 OnHard(Circle(Platform, 7, Position.Center, 70, beside: new(0, 20, 0), turn: 45)),
                 OnHard(Field(Guard, 6, 70)),
                 Group(Zombie, 8, Position.Center, delay: 2),
-                OnHard(Group(Zombie, 6, Position.Center)),
                 Group(Zombie, 14, Position.Front)),
             Timed(
                 0.5f,

@@ -1,5 +1,6 @@
 using Vorax.Content.Boot;
 using Vorax.Content;
+using Vorax.Content.Enemies;
 
 namespace Vorax.Tests;
 
@@ -33,6 +34,20 @@ public class LevelCatalogueTests
         GameContent.Register(world);
         var stars = LevelManager.Instance.adventureLevels.levelList.SelectMany(static level => level.objectives).ToArray();
         Assert.Equal(stars.Length, stars.Distinct().Count());
+    }
+
+    /// <summary>Or the first of them would leave as the last come. Whoever wants it hard meets all.</summary>
+    [Fact]
+    public void No_wave_of_a_level_to_last_in_brings_more_of_a_kind_than_may_be_there()
+    {
+        using var world = new World();
+        GameContent.Register(world);
+        var most = EnemyCatalogue.MostInPools;
+        var crowds = LevelManager.Instance.adventureLevels.levelList.Where(static level => level.gameMode == GameManager.GameMode.Survival)
+            .SelectMany(static level => level.spawnWaves)
+            .SelectMany(static wave => wave.spawnDefinitions.Where(static entry => entry.entityPrefab is not null).GroupBy(static entry => entry.entityPrefab!))
+            .Where(crowd => most.ContainsKey(crowd.Key));
+        Assert.All(crowds, crowd => Assert.InRange(crowd.Sum(static entry => entry.spawnCountOverride), 0, most[crowd.Key]));
     }
 
     [Fact]
