@@ -28,11 +28,12 @@ public sealed partial class RemotePlayer
         bool isOut = record.playerState.Value == GrapplePlayer.PlayerState.Disabled;
         if (isOut)
             hiddenUntil = Clock.UnscaledTime + LongestNews;
-        // He flies on a little as he falls. A leap is his return, which on a bad line is seen before the server's word of it.
-        if (isOut && (!isDown || Vector3.Distance(Position, fellAtPlace) < Leap))
+        // He flies on as he falls, also after the server's word that he is back. A leap is his return, which on a bad line is seen before it.
+        bool hasLeapt = isDown && Vector3.Distance(Position, fellAtPlace) >= Leap;
+        if (!hasLeapt)
             fellAtPlace = Position;
         // Until then he would be seen where he fell.
-        bool falls = isOut || (isDown && IsAt(fellAtPlace) && Clock.UnscaledTime < hiddenUntil);
+        bool falls = isOut || (isDown && !hasLeapt && Clock.UnscaledTime < hiddenUntil);
         if (falls != isDown)
             ShowDown(falls);
         shell?.SetActive(invulnerable && !isDown && !isAside && !avatar.IsOwned);

@@ -214,9 +214,9 @@ public sealed class PlayerVisitTests : IDisposable
         using var witness = new Visitor(() => network.Link("10.0.0.3"), ServerAddress.ThisMachine, static _ => new Vector3(0, 20, 30));
         RunAll(2);
         var seen = witness.Session.Find(body.identity!.NetId)!.Get<RemotePlayer>()!;
-        // He falls in full flight.
+        // He falls in full flight, and goes on falling until he is back.
         double start = server.Network!.Time;
-        visitor.Path = time => new Vector3(0, 20, 100 * (float)Math.Clamp(time - start, 0, 1.2));
+        visitor.Path = time => new Vector3(0, 20, 100 * (float)Math.Max(0, time - start));
         RunAll(1);
         using (server.Enter())
             body.Kill(null, DamageTypes.System);
