@@ -91,7 +91,8 @@ public sealed partial class GameEventManager
 
     private void HearKill(PlayerEntity? by, PlayerEntity whom, DamageTypes with, float timeScale)
     {
-        if (whom is GrappleEnemy enemy)
+        // Missiles end by themselves, and nobody has won anything by that.
+        if (whom is GrappleEnemy enemy and not Missile)
             spawnHubs.Find(hub => hub.ground == enemy.ground)?.holder?.NoteFallen(enemy);
         if (whom is not RemotePlayer fallen)
             return;
