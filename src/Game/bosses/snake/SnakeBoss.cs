@@ -11,10 +11,10 @@ public sealed partial class SnakeBoss : SnakeEnemy
     private const float orbitSpawnTimeHardMode = 2;
 
     /// <summary>
-    /// Where it waits for the match to begin, seen from the player. It glides there and back over his head: lower, and his first
-    /// swing would end in its coils.
+    /// Where it waits for the match to begin, seen from the player. It glides there and back over his head: lower, and its coils hide
+    /// his first lantern or stop his first swing.
     /// </summary>
-    private static readonly Vector3 WaitingPlace = new(0, 45, -30);
+    private static readonly Vector3 WaitingPlace = new(0, 80, -30);
     private const float WaitingRange = 15;
 
     /// <summary>The start that it gives its prey.</summary>
