@@ -45,6 +45,23 @@ public class ZombieTests : IDisposable
     }
 
     [Fact]
+    public void Zombies_come_near_enough_to_raise_a_twister_from_every_side()
+    {
+        var fallen = new List<SnakeZombie>();
+        for (int i = 0; i < 8; i++)
+        {
+            var place = new Vector3(400 * i, 0, 0);
+            fallen.Add(TestArena.Spawn<SnakeZombie>(TwisterTemplates.ZombieTwister, place));
+            TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template, place + Vector3.Transform(new Vector3(0, 10, 60), Maths.Euler(0, 45 * i, 0)));
+        }
+        arena.Run(1);
+        foreach (var snake in fallen)
+            snake.Kill(null, DamageTypes.KillSphere);
+        arena.Run(11);
+        Assert.All(fallen, static snake => Assert.True(snake.isAlive));
+    }
+
+    [Fact]
     public void Who_is_leaving_does_not_stand_up_any_more()
     {
         var fallen = TestArena.Spawn<ZombieGrunt>(ZombieGruntTemplate.Template);

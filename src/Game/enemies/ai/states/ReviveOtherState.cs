@@ -11,6 +11,7 @@ public sealed class ReviveOtherState(EnemyAI owner, IRevivable enemyToRevive, Ga
     private const float BeamLength = 10;
     private const float ShortestRevive = 0.01f;
 
+    private Loan loan;
     private bool inRangeToRevive;
     private bool reviveComplete;
     private float reviveAmount;
@@ -21,6 +22,12 @@ public sealed class ReviveOtherState(EnemyAI owner, IRevivable enemyToRevive, Ga
     {
         enemyToRevive.isGettingRevived = true;
         Dead.OnDespawn += Dead_OnDespawn;
+        if (movementController?.movementSettings is { } settings)
+        {
+            // To the flock a long body is a crowd: whoever minds his neighbours might never come near enough.
+            loan = settings.Borrow(FlightValues.Flocking);
+            settings.flockWithNeighbors = false;
+        }
         Approach();
     }
 
@@ -41,6 +48,7 @@ public sealed class ReviveOtherState(EnemyAI owner, IRevivable enemyToRevive, Ga
         enemyToRevive.isGettingRevived = false;
         (enemyToRevive as ZombieGrunt)?.CancelRevive();
         Dead.OnDespawn -= Dead_OnDespawn;
+        movementController?.movementSettings.GiveBack(loan);
     }
 
     private void Approach() =>
