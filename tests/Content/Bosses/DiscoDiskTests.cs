@@ -4,14 +4,16 @@ namespace Vorax.Tests;
 
 public class DiscoDiskTests
 {
-    [Fact]
-    public void A_disk_bounces_off_the_player_instead_of_flying_through_him()
+    [Theory]
+    [InlineData(150)]
+    [InlineData(20)]
+    public void A_disk_strikes_the_player_and_bounces_off_him(float fromAfar)
     {
         using var stage = new TestStage();
         TestArena.SetLayers(stage.World);
         var player = stage.Player;
         var place = player.Position;
-        var disk = SimplePool.Spawn(DiscoShots.Disk, place + new Vector3(0, 0, 150), Maths.LookRotation(-Vector3.UnitZ)).Get<DiscoDiskProjectile>()!;
+        var disk = SimplePool.Spawn(DiscoShots.Disk, place + new Vector3(0, 0, fromAfar), Maths.LookRotation(-Vector3.UnitZ)).Get<DiscoDiskProjectile>()!;
         disk.target = player;
         float health = player.health;
         stage.RunUntil(() =>

@@ -130,6 +130,19 @@ public sealed class GiantLookTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_late_sees_the_wings_of_the_machine_as_they_are()
+    {
+        var boss = Spawn<FactoryBoss>("Factory boss");
+        var wings = Seen<FactoryBoss>().finalAnimator!;
+        Act(boss.StartFinalPhase);
+        for (int i = 0; i < 600 && wings.StateName != "Raised"; i++)
+            worlds.Run(0.1);
+        var late = worlds.AddClient<Hub>();
+        worlds.Run(1);
+        Assert.Equal("Raised", Seen<FactoryBoss>(late).finalAnimator!.StateName);
+    }
+
+    [Fact]
     public void The_launcher_lies_open()
     {
         var boss = Spawn<MissileLauncherBoss>("Missile launcher boss");
@@ -207,7 +220,9 @@ public sealed class GiantLookTests : IDisposable
         act();
     }
 
-    private T Seen<T>() where T : class => client.Objects.Select(static one => one.Get<T>()).First(static one => one is not null)!;
+    private T Seen<T>() where T : class => Seen<T>(client);
+
+    private static T Seen<T>(Hub peer) where T : class => peer.Objects.Select(static one => one.Get<T>()).First(static one => one is not null)!;
 
     private static bool Shows(Hub peer, Template? template) => Count(peer, template) > 0;
 

@@ -215,6 +215,21 @@ public sealed class MawBossTests : IDisposable
     }
 
     [Fact]
+    public void An_arm_that_is_shot_down_while_it_grows_sinks_from_where_it_is()
+    {
+        var arm = Begin().tentacles[0];
+        var root = arm.tentacleMovementController.boneTransforms[0];
+        arm.Incapacitate();
+        stand.RunSeconds(2);
+        arm.Spawn(null);
+        stand.RunSeconds(0.6f);
+        float height = root.LocalPosition.Y;
+        arm.Incapacitate();
+        stand.RunSeconds(0.2f);
+        Assert.InRange(root.LocalPosition.Y, height - 60, height - 10);
+    }
+
+    [Fact]
     public void An_arm_that_is_down_hears_nothing_until_it_grows_again()
     {
         var boss = Begin();

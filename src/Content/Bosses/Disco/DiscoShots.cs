@@ -60,7 +60,7 @@ internal static class DiscoShots
         disk.dependentPrefabsToPreload.AddRange(Enumerable.Repeat(AfterImage, 5));
         // Quickly: each change of size makes a new shape for the physics.
         disk.scaleOverLifetime = Curve.Through((0, 0.5f), (0.008f, 1), (1, 1));
-        PlayerTouch.AddTo(root, DiscoForms.DiskRadius).Hurts(2);
+        PlayerTouch.AddTo(root, DiscoForms.DiskRadius).Hurts();
         root.Add<MovementController>().movementSettings = new MovementSettings
         {
             moveSpeed = 92,

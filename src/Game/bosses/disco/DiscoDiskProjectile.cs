@@ -79,7 +79,10 @@ public sealed class DiscoDiskProjectile : GrappleEnemy
     /// <summary>It has met the player: it bounces off him, and comes back.</summary>
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
-        if (!isAlive || !IsDecidedHere || movementController is not { } movement || other.Body?.Get<PlayerBody>() is not { } struck)
+        // What strikes him turns it away, not his reach: otherwise it would be gone before it has touched him.
+        if (mine.Object.Layer != Layers.EnemyTouch || !isAlive || !IsDecidedHere)
+            return;
+        if (movementController is not { } movement || other.Body?.Get<PlayerBody>() is not { } struck)
             return;
         var way = Maths.NormalizeSafely(Position - struck.Position);
         Object.Forward = way;

@@ -105,19 +105,21 @@ public sealed partial class FactoryBoss
             finalContainer.SetActive(true);
             finalAnimator?.SetTrigger("Reset");
         }
+        if (activity.Step == 0)
+            return;
+        bool wasFolded = IsFolded(last);
         if (activity.Reaches(1, last))
         {
             BossHealthBarHUD.Instance?.ResetPips();
             finalAnimator?.SetTrigger("Phase Transition");
-            return;
+            // Whoever comes late sees it unfold as well, and go on from there.
+            wasFolded = true;
         }
-        if (activity.Step == 0)
-            return;
         if ((activity.Step & ~last.Step & Staggers) != 0 && IsNews(age))
             Explode(spread: 0);
         if (!isNew && (activity.Step ^ last.Step) == Staggers)
             return;
-        if (IsFolded(activity) != IsFolded(last))
+        if (IsFolded(activity) != wasFolded)
             finalAnimator?.SetTrigger(IsFolded(activity) ? "Lower" : "Raise");
         ShowAttack(StateOf(activity), PhaseOf(activity), age);
     }

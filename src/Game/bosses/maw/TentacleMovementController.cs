@@ -57,6 +57,9 @@ public sealed class TentacleMovementController : Component, IPoolable
 
     public float tentacleLength => segmentLength * boneTransforms.Length;
 
+    /// <summary>Share of the time that it takes to grow: 0 it is down, 1 it stands.</summary>
+    internal float growth { get; set; }
+
     internal Vector3[] boneRestPositions { get; private set; } = [];
 
     internal Quaternion[] boneRestRotations { get; private set; } = [];
@@ -73,7 +76,8 @@ public sealed class TentacleMovementController : Component, IPoolable
     public void Initialize()
     {
         ResumeMovement();
-        stateMachine.ChangeState(new ArmIncapacitate(this, startingPosition: 1));
+        growth = 0;
+        Incapacitate();
         stateMachine.Update();
         mainIK?.Solve();
         Get<ArmSweep>()?.Begin();
@@ -110,9 +114,10 @@ public sealed class TentacleMovementController : Component, IPoolable
     {
         for (int i = 0; i < boneTransforms.Length; i++)
             boneTransforms[i].SetLocalPose(boneRestPositions[i], boneRestRotations[i]);
+        growth = 1;
     }
 
-    public void Incapacitate() => Begin(new ArmIncapacitate(this, startingPosition: 0));
+    public void Incapacitate() => Begin(new ArmIncapacitate(this));
 
     private void SetMoving(bool isMoving)
     {

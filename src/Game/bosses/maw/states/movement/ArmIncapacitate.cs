@@ -1,15 +1,13 @@
 namespace Vorax.Bosses;
 
-/// <summary>Sinks into the ground and stays there.</summary>
-/// <param name="owner">Who goes down.</param>
-/// <param name="startingPosition">Share of the way that lies behind it: 1 is down already.</param>
-public sealed class ArmIncapacitate(TentacleMovementController owner, float startingPosition) : BaseArmMovement(owner)
+/// <summary>Sinks into the ground from where it is, and stays there.</summary>
+public sealed class ArmIncapacitate(TentacleMovementController owner) : BaseArmMovement(owner)
 {
     private const float BoneShare = 0.15f;
 
     private float startTime;
 
-    public override void Enter() => startTime = time - owner.spawnAnimationDuration * startingPosition;
+    public override void Enter() => startTime = time - owner.spawnAnimationDuration * (1 - owner.growth);
 
     public override void Execute()
     {
@@ -20,11 +18,7 @@ public sealed class ArmIncapacitate(TentacleMovementController owner, float star
         float share = InThisFrame(BoneShare);
         for (int i = 0; i < bones.Length; i++)
             bones[i].LocalRotation = Maths.Slerp(bones[i].LocalRotation, GetTransitionRotationAtTime(left + (float)i / bones.Length - 1), share);
-        if (bones.Length == 0)
-            return;
-        // One that was shot down while it grew has less far to go.
-        var place = GetTransitionPositionAtTime(left - 1);
-        if (place.Y < bones[0].LocalPosition.Y)
-            bones[0].LocalPosition = place;
+        if (bones.Length > 0)
+            bones[0].LocalPosition = GetTransitionPositionAtTime(left - 1);
     }
 }

@@ -13,7 +13,8 @@ public sealed class ArmSpawn(TentacleMovementController owner, Action? onComplet
     {
         base.Execute();
         LetBonesGo();
-        float grown = Math.Clamp(owner.deathRegenSpeedCurve.Evaluate((time - startTime) / owner.spawnAnimationDuration), 0, 1);
+        owner.growth = Math.Clamp((time - startTime) / owner.spawnAnimationDuration, 0, 1);
+        float grown = Math.Clamp(owner.deathRegenSpeedCurve.Evaluate(owner.growth), 0, 1);
         var bones = owner.boneTransforms;
         for (int i = 0; i < bones.Length; i++)
             bones[i].LocalRotation = GetTransitionRotationAtTime(grown + (float)i / bones.Length - 1);
