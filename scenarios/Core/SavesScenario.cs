@@ -68,6 +68,8 @@ public sealed class SavesScenario : Scenario
             VisitHostileServer();
         if (Only is null or "kills")
             KillGame();
+        if (Only is null or "window" && OperatingSystem.IsLinux())
+            LoseWindow();
     }
 
     private void VisitHostileServer()
@@ -85,6 +87,19 @@ public sealed class SavesScenario : Scenario
         Figure("told", told, $"achievements, results and saves that players were told of before {kills} kills");
         Figure("killed", gone, "of them are gone");
         Check("nothing_told_is_gone", gone == 0 && told > kills, $"{gone} of {told}");
+    }
+
+    private void LoseWindow()
+    {
+        if (!File.Exists(LostWindow.Display))
+        {
+            Console.WriteLine("nobody takes the window away: install xvfb");
+            return;
+        }
+        string data = Directory.CreateTempSubdirectory("vorax-window-").FullName;
+        var (exitCode, isKept) = LostWindow.Try(data);
+        Directory.Delete(data, recursive: true);
+        Check("lost_window_loses_nothing", exitCode == 0 && isKept, $"the game ended with {exitCode}, and what was just earned is {(isKept ? "there" : "gone")}");
     }
 
     // The same number everywhere: a record put together from two saves would show.

@@ -17,6 +17,8 @@ internal static class StartupHook
             Thread.Sleep(Milliseconds);
         if (Environment.GetEnvironmentVariable(Earner.Wanted) is { Length: > 0 })
             _ = new Earner(world);
+        else if (Environment.GetEnvironmentVariable(LostWindow.Wanted) is { Length: > 0 })
+            _ = new LostWindow(world);
         else if (Environment.GetEnvironmentVariable(Loner.Port) is { Length: > 0 })
             _ = new Loner(world);
         else

@@ -62,7 +62,7 @@ static void PlayInWindow(CommandLine line, Storage storage)
     PersistentData.RunOnStart();
     var mode = world.Drawing.Mode;
     mode.BeginWith(mode.IsFullScreen || line.Has("fullscreen"), size ?? mode.Size);
-    window.Fill(mode);
+    window.Fill(mode, isBenchmark);
     using var host = new DesktopHost(world, window, isBenchmark) { FrameCap = frameCap };
     PlatformManager.launchDetails.Read(line);
     HomeServers.Instance.start = (isArena, port) => OwnServer.Start(isArena, port, line.Text("data"));

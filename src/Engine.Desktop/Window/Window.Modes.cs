@@ -16,7 +16,9 @@ public sealed unsafe partial class Window
     private const float LargestShare = 0.9f;
 
     /// <summary>Takes on what the player wants.</summary>
-    public void Fill(ScreenMode mode)
+    /// <param name="mode">Window or full screen, and its size.</param>
+    /// <param name="isMeasured">As many pixels as asked for count more than room for the window's title.</param>
+    public void Fill(ScreenMode mode, bool isMeasured = false)
     {
         var (width, height) = mode.Size;
         if (mode.IsFullScreen)
@@ -24,7 +26,7 @@ public sealed unsafe partial class Window
         SDL_SetWindowFullscreen(window, mode.IsFullScreen);
         if (mode.IsFullScreen || width == 0)
             return;
-        var (widest, highest) = RoomOnDesktop();
+        var (widest, highest) = RoomOnDesktop(isMeasured ? 1 : LargestShare);
         float scale = Math.Min(1 / Math.Max(1, SDL_GetWindowPixelDensity(window)), Math.Min(widest / width, highest / height));
         SDL_SetWindowSize(window, (int)(width * scale), (int)(height * scale));
         SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
@@ -65,10 +67,10 @@ public sealed unsafe partial class Window
 
     // Whoever chooses the display's own size still needs the title to move or close the window. The settings may also come from a
     // larger screen, and a full screen that is just being left may have had fewer pixels than the desktop.
-    private (float Width, float Height) RoomOnDesktop()
+    private (float Width, float Height) RoomOnDesktop(float share)
     {
         var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
-        return desktop is null ? (UsualWidth, UsualHeight) : (desktop->w, desktop->h * LargestShare);
+        return desktop is null ? (UsualWidth, UsualHeight) : (desktop->w, desktop->h * share);
     }
 
     // Without a wish the picture fills the desktop as it is.

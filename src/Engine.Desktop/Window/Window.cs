@@ -38,6 +38,7 @@ public sealed unsafe partial class Window : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new StartFailure($"No display was found to open a window on ({SDL_GetError()}).");
         window = Create(options);
+        DisplayFaults.Survive(window);
         if (options.Icon is not null)
             ShowIcon(options.Icon);
         context = SDL_GL_CreateContext(window);

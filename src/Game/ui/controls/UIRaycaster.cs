@@ -71,6 +71,7 @@ public sealed partial class UIRaycaster : Component, IRaycaster
             interactionState = IRaycaster.InteractionStates.Disabled;
             hoveredElement = pressedElement = null;
             isResting = isPointerPut = true;
+            World.Shared<UIElements>().NextFocus = null;
             return;
         }
         LeaveHidden();

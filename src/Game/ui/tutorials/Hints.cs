@@ -83,6 +83,9 @@ public sealed class Hints : Component
     /// <summary>The place of what it is about.</summary>
     public Vector3 thing { get; private set; }
 
+    /// <summary>What it is about may be gone before the words have been read.</summary>
+    public bool isThingThere { get; private set; }
+
     private static List<string> Understood => PersistentData.data.understoodHints;
 
     protected override void OnStart()
@@ -168,13 +171,14 @@ public sealed class Hints : Component
     {
         if (current is not (Hint.Shoot or Hint.Zip or Hint.SlowTime or Hint.Boost) || Knows(current.Value) || readOfLast >= TimeToRead)
             return null;
-        _ = current is Hint.Shoot or Hint.SlowTime ? FindPrey() : FindLantern();
+        isThingThere = current is Hint.Shoot or Hint.SlowTime ? FindPrey() : FindLantern();
         return current;
     }
 
     /// <summary>The one hint that the moment calls for; also finds the thing that it is about.</summary>
     private Hint? Choose()
     {
+        isThingThere = true;
         if (!Knows(Hint.Bomb) && player.normalizedHealth < HealthForBomb && BombAbility.Instance is { bombCount: > 0 } && FindPrey())
             return Hint.Bomb;
         if (player.isHooked)
@@ -277,7 +281,8 @@ public sealed class Hints : Component
         var canvas = World.Overlay.Hud;
         using var here = canvas.Move(canvas.Center, alpha: visible);
         var place = new Vector2(0, BelowCenter);
-        PointingLine.Draw(canvas, player.hmdCamera, thing, place - new Vector2(0, BoxHeight / 2), keyColor);
+        if (isThingThere)
+            PointingLine.Draw(canvas, player.hmdCamera, thing, place - new Vector2(0, BoxHeight / 2), keyColor);
         var style = new TextStyle(TextSize, Color.White) { Align = TextAlign.Center, Anchor = TextAnchor.Middle };
         canvas.Box(Rect.Around(place, TextMetrics.Measure(text, style).X + 40, BoxHeight), Color.Black.WithAlpha(0.55f), corner: 12);
         canvas.Text(text, place, style);

@@ -45,6 +45,27 @@ public class PauseTests : IDisposable
         Assert.True(stand.Pause.isPaused);
     }
 
+    [Fact]
+    public void Whoever_is_called_out_of_the_settings_finds_the_next_pause_as_ever()
+    {
+        var first = OpenWithGamepad();
+        stand.Press(Control.PadDown);
+        stand.Press(Control.PadSouth);
+        stand.RunSeconds(1.5f);
+        Assert.True(stand.Pause.fullscreenController!.isVisible);
+        stand.Pause.Close();
+        stand.RunSeconds(2.5f);
+        Assert.False(stand.Pause.isPaused);
+        Assert.Equal(first, OpenWithGamepad());
+
+        UIElementBase? OpenWithGamepad()
+        {
+            stand.Press(Control.PadStart);
+            stand.RunSeconds(0.8f);
+            return stand.World.Shared<UIElements>().hovered;
+        }
+    }
+
     // For half a second after a countdown time still gathers speed, and no other pause can begin.
     [Theory]
     [InlineData(true, false)]
