@@ -192,13 +192,6 @@ public sealed partial class Body : IMoveListener
         HangOnRopes(delta);
     }
 
-    // What its ropes were to wind in within this step would stay with it as speed of its own.
-    private void SetOffNextStep()
-    {
-        LeaveRopes();
-        Frame!.SetActivationState(true);
-    }
-
     private void GoToTarget(float delta)
     {
         if (targetPosition is { } place)
@@ -210,8 +203,10 @@ public sealed partial class Body : IMoveListener
         ref var data = ref Frame!.Data;
         if (!data.IsActive && data.Position == (JVector)steppedPosition)
         {
+            // What its ropes were to wind in within this step would stay with it as speed of its own.
+            LeaveRopes();
             if (isSetGoing)
-                SetOffNextStep();
+                Frame.SetActivationState(true);
             else
                 GoToRest();
             isSetGoing = false;

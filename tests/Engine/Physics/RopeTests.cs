@@ -34,19 +34,21 @@ public class RopeTests
         Assert.InRange(speed, 17.4f, 17.6f);
     }
 
-    [Fact]
-    public void Who_is_set_free_on_a_winding_rope_gets_no_speed_from_it_whenever_that_happens()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_was_still_gets_no_speed_from_a_rope_that_begins_to_wind_whenever_that_happens(bool wasHeld)
     {
         for (int still = 76; still < 86; still++)
         {
             using var world = new World();
             var body = Hang(world, new Vector3(40, 0, 0));
-            body.Kinematic = true;
+            body.Kinematic = wasHeld;
             for (int i = 0; i < still; i++)
                 world.Frame(PhysicsWorld.Step);
             body.Kinematic = false;
             body.SetRope(0, Hook, 40, wind: 5);
-            world.Frame(PhysicsWorld.Step);
+            world.Run(0.1f);
             Assert.InRange(body.Velocity.Length(), 0, 0.01f);
         }
     }

@@ -71,10 +71,24 @@ public class HookTests
         Assert.Equal(isOn, point.isHooked);
     }
 
+    [Fact]
+    public void A_rope_on_something_that_rests_shortens_by_itself()
+    {
+        using var stage = new TestStage();
+        stage.Player.rigidbody!.UseGravity = false;
+        stage.AddWall(new Vector3(3.3f, 1.7f, 61.1f));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        float before = Vector3.Distance(stage.Player.Position, stage.Gun.hookPosition!.Value);
+        stage.Run(2);
+        Assert.Equal(10, before - Vector3.Distance(stage.Player.Position, stage.Gun.hookPosition!.Value), 0.2f);
+    }
+
     [Theory]
-    [InlineData(30)]
-    [InlineData(144)]
-    public void A_thing_that_flies_away_takes_its_rope_along_and_winds_none_in(int frameRate)
+    [InlineData(30, 30)]
+    [InlineData(144, 144)]
+    [InlineData(144, 40)]
+    public void A_thing_that_flies_away_takes_its_rope_along_and_winds_none_in(int frameRate, int rateOfEveryTenth)
     {
         using var stage = new TestStage();
         var prey = stage.AddWall(new Vector3(0, 0, 60));
@@ -85,7 +99,7 @@ public class HookTests
         flight.motionCurve = Curve.Linear(0, 0, 50, 1);
         flight.timeOffset = -(float)stage.World.Clock.Time;
         for (int i = 0; i < frameRate; i++)
-            stage.World.Frame(1f / frameRate);
+            stage.World.Frame(1f / (i % 10 == 9 ? rateOfEveryTenth : frameRate));
         Assert.InRange(stage.Gun.upRopeVelocity, 1, 3);
     }
 

@@ -14,6 +14,9 @@ public sealed class Hook : Component, IPoolable
     /// <summary>By so little rounding moves what turns.</summary>
     private const float Trembling = 0.001f;
 
+    /// <summary>Seconds by which a rope's end may follow what it bit.</summary>
+    private const float LongestLag = 1 / 30f;
+
     /// <summary>The head that is seen; the rope is drawn to it.</summary>
     public GameObject hookRendererTransform = null!;
     public Template? bitePrefab;
@@ -23,9 +26,11 @@ public sealed class Hook : Component, IPoolable
     private Vector3 attachedTransformOffset;
     private NetworkPose? ridden;
 
-    // Where the bitten thing carried it to in the last frame, and in the one before.
+    // Where the bitten thing carried it to in the last frame, how fast, and how far its glide had come by then.
     private Vector3 lastPlace;
-    private Vector3 placeBefore;
+    private Vector3 velocity;
+    private Vector3 glideStart;
+    private float lag;
     private bool movesInSteps;
     private bool missed;
     private Vector3? startPos;
@@ -98,7 +103,9 @@ public sealed class Hook : Component, IPoolable
         if (PlaceOnBitten is not { } place)
             return;
         Put(place);
-        (placeBefore, lastPlace) = (lastPlace, place);
+        glideStart = GlideEnd;
+        velocity = Clock.UnscaledDeltaTime > 0 ? (place - lastPlace) / Clock.UnscaledDeltaTime : Vector3.Zero;
+        lastPlace = place;
     }
 
     // What was bitten may go back to its pool and come to life elsewhere, or shrink to nothing and appear there; the player must not
@@ -134,9 +141,13 @@ public sealed class Hook : Component, IPoolable
         get
         {
             float ahead = (float)(Clock.UnscaledTime - Clock.UnscaledMoment);
-            return placeBefore + (lastPlace - placeBefore) * Maths.InverseLerp(Clock.UnscaledDeltaTime, 0, ahead);
+            // No Lerp, which rounds: a hook that rests has to rest exactly, or its rope no longer shortens by itself.
+            return glideStart + (GlideEnd - glideStart) * Maths.InverseLerp(Clock.UnscaledDeltaTime, 0, ahead);
         }
     }
+
+    // Always late by the same time, at the speed that the thing has: a frame that takes longer than the one before is no jerk either.
+    private Vector3 GlideEnd => lastPlace + velocity * (Clock.UnscaledDeltaTime - lag);
 
     private void Put(Vector3 place)
     {
@@ -173,7 +184,9 @@ public sealed class Hook : Component, IPoolable
         Position = attachPoint;
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
-        lastPlace = placeBefore = hookPointTransform.TransformPoint(attachedTransformOffset);
+        lastPlace = glideStart = hookPointTransform.TransformPoint(attachedTransformOffset);
+        velocity = Vector3.Zero;
+        lag = Math.Min(Clock.UnscaledDeltaTime, LongestLag);
         movesInSteps = false;
         if (hookPointTransform.GetInParents<NetworkPose>() is { } pose)
             (ridden = pose).Riders++;
