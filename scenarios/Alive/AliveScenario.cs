@@ -125,9 +125,10 @@ public sealed class AliveScenario : Scenario
             foreach (var leaver in sent.Skip(kinds.Length))
                 leaver.Get<GrappleEnemy>()?.Despawn(silent: false);
         }
+        // Nobody shall be struck on his way out by the blasts of others.
+        yield return place.Pass(1);
         for (int second = 0; second < LongestDeath && KillAll(place.Ruled); second++)
             yield return place.Pass(1);
-        yield return place.Pass(1);
         using (place.Ruled.Enter())
         {
             // Corpses, and what only its host puts away.

@@ -12,14 +12,15 @@ internal sealed class Life(GameObject thing, bool isFirst)
     private const float Flight = 5;
     private const float AtRest = 0.2f;
 
-    /// <summary>Seconds. Whoever flies on sooner had no reason to stop.</summary>
+    /// <summary>Seconds. Whoever flies on later had a reason to stop, and one frame between two commands is no halt.</summary>
     private const double LongestHalt = 1;
+    private const double ShortestHalt = 0.04;
 
-    /// <summary>Metres. Who is so near his prey waits for it, or bounces off.</summary>
-    private const float Reached = 9;
+    /// <summary>Metres. Who is so near his prey keeps his distance: he hovers until it flies on, or bounces off.</summary>
+    private const float Reached = 25;
 
-    /// <summary>Metres a second that nobody gains or loses in one frame.</summary>
-    private const float Leap = 150;
+    /// <summary>Metres that nobody flies farther in one frame than in the last.</summary>
+    private const float Leap = 5;
 
     /// <summary>Frames after which somebody who has come into play is on his own way.</summary>
     private const int FirstFrames = 4;
@@ -89,18 +90,18 @@ internal sealed class Life(GameObject thing, bool isFirst)
         // Later somebody may have put him in a rage.
         if (framesInPlay++ == 0 && thing.Get<MovementController>() is { Enabled: true } steering)
             pace = steering.movementSettings.moveSpeed * steering.moveSpeedMultiplier;
-        return framesInPlay > FirstFrames ? Judge(last, prey) : null;
+        return framesInPlay > FirstFrames ? Judge(last, passed, prey) : null;
     }
 
-    private string? Judge(float last, Vector3 prey)
+    private string? Judge(float last, float passed, Vector3 prey)
     {
-        if (Math.Abs(speed - last) > Leap)
+        if ((speed - last) * passed > Leap)
             return "leaps";
         if (last > Flight && speed < last * AtRest && Vector3.Distance(place, prey) > Reached)
             stop = (seconds, last);
         if (stop.From == 0 || speed < stop.From / 2)
             return null;
-        bool isHalt = seconds - stop.Time < LongestHalt;
+        bool isHalt = seconds - stop.Time is > ShortestHalt and < LongestHalt;
         stop = default;
         return isHalt ? "stops dead and flies on" : null;
     }
