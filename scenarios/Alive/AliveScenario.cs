@@ -19,8 +19,8 @@ public sealed class AliveScenario : Scenario
     /// <summary>Kinds that live at the same time; of each there are two.</summary>
     private const int KindsAtOnce = 8;
 
-    /// <summary>Seconds. Some burn before they fall, and shells of fireworks take their time.</summary>
-    private const int LongestDeath = 25;
+    /// <summary>Seconds. Some burn before they fall, and the health that they leave waits for half a minute.</summary>
+    private const int LongestDeath = 35;
 
     /// <summary>What looks like a fault and is none: whom it concerns, what he does, and why.</summary>
     private static readonly (string Who, string What, string Why)[] Meant =
