@@ -69,6 +69,31 @@ public sealed class PoseTests
     }
 
     [Fact]
+    public void Whoever_sets_out_is_seen_to_fly_from_there_without_a_leap()
+    {
+        using var worlds = new NetworkWorlds(delay: 0.025f, jitter: 0.004f);
+        var server = worlds.AddServer<Hub>();
+        var watcher = worlds.AddClient<Hub>();
+        worlds.Run(1);
+        // At each moment between two snapshots.
+        for (int i = 0; i < 16; i++)
+        {
+            worlds.Run(0.5 + i / 80.0);
+            using (server.World.Enter())
+                server.Spawn(BouncerTemplate.Create(new Vector3(Bouncing.PlaceAt(server.Time), 0, 0)));
+            while (watcher.Objects.Count == i)
+                worlds.Run(1 / 80.0);
+            var seen = watcher.Objects[i];
+            for (int frame = 0; frame < 30; frame++)
+            {
+                float last = seen.Position.X;
+                worlds.Run(1 / 80.0);
+                Assert.InRange(Math.Abs(seen.Position.X - last), 0, 1.5f * Speed / 80);
+            }
+        }
+    }
+
+    [Fact]
     public void All_peers_know_where_everything_truly_was()
     {
         using var worlds = new NetworkWorlds(delay: 0.045f, jitter: 0.01f, loss: 0.02f);

@@ -64,16 +64,21 @@ public sealed class NetworkPose : NetworkComponent
     /// <summary>A sudden turn comes with the next snapshot: that says nothing about how long places take.</summary>
     internal void HearTurn(double time, Vector3 position, Quaternion rotation) => track.Add(new PoseMoment(time, position, rotation));
 
-    /// <summary>Once a frame where this peer moves it: who dashes or bounces does not fly straight between two snapshots.</summary>
+    /// <summary>
+    /// Once a frame where this peer moves it: who dashes or bounces does not fly straight between two snapshots. Where it sets out is told
+    /// like a turn, too, for that comes twice: the snapshot of the moment may arrive before the object does.
+    /// </summary>
     internal void NoteTurn()
     {
         var now = Present;
         if (now.Time <= lastFrame.Time)
             return;
-        var next = (now.Position - lastFrame.Position) / (float)(now.Time - lastFrame.Time);
+        bool isStart = lastFrame.Time == 0;
+        var next = isStart ? Vector3.Zero : (now.Position - lastFrame.Position) / (float)(now.Time - lastFrame.Time);
         bool isSudden = Vector3.DistanceSquared(next, velocity) > SuddenTurn * SuddenTurn;
-        if (isSudden && lastFrame.Time > 0 && Waiting.Count < MostWaiting && track.Add(lastFrame))
-            Waiting.Add(lastFrame);
+        var turn = isStart ? now : lastFrame;
+        if ((isStart || isSudden) && Waiting.Count < MostWaiting && track.Add(turn))
+            Waiting.Add(turn);
         (lastFrame, velocity) = (now, next);
     }
 
