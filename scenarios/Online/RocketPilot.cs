@@ -12,6 +12,9 @@ internal sealed class RocketPilot
     private const float Enough = 0.9f;
     private const float Empty = 0.15f;
 
+    /// <summary>With less the booster does not light, and who has just come back would hang there for ever.</summary>
+    private const float LeastToLight = 0.1f;
+
     /// <summary>Farther away a rope is better.</summary>
     private const float LongestThrust = 170;
 
@@ -51,7 +54,7 @@ internal sealed class RocketPilot
     public void Play()
     {
         var way = Goal - rig.Position;
-        isOnRope = rig.remainingSlowmoTime < (isOnRope ? Enough : Empty) * Patience || way.Length() > LongestThrust || Watched is not null;
+        isOnRope = rig.remainingSlowmoTime < Math.Max((isOnRope ? Enough : Empty) * Patience, LeastToLight) || way.Length() > LongestThrust || Watched is not null;
         if (isOnRope)
         {
             keys.Release(PlayerAction.Boost);

@@ -18,6 +18,7 @@ internal static class ThirdZone
     private static readonly Template Bombardier = BombardierTemplate.Template;
     private static readonly Template Zoid = ZoidTemplate.Template;
     private static readonly Template Leader = ZoidTemplate.Leader;
+    private static readonly Template Follower = ZoidTemplate.Follower;
     private static readonly Template Guardian = GuardianTemplate.Template;
     private static readonly Template Turret = ParticleTurretTemplate.Template;
     private static readonly Template Eater = PointEaterTemplate.Template;
@@ -120,18 +121,19 @@ internal static class ThirdZone
         spawnBounds = new Bounds(new Vector3(0, 235, 155), new Vector3(200, 70, 110)),
         arenaPrefab = ArenaPiece.Of("Dawn", Dawn.At(0, 0, 0)),
         objectives = [Stars.Score(120_000), Stars.AllWavesOnce, Stars.KillsBy(DamageTypes.Grenade, 15)],
+        // Where a wave waits for room, whoever leads comes last: before his squad he would fly about alone.
         spawnWaves =
         [
             Timed(
-                1.2f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Back), Group(Leader, 1, Position.Back), Group(Zoid, 14, Position.Back),
-                Group(Leader, 1, Position.Left, delay: 4), Group(Zoid, 10, Position.Left, delay: 4), Group(Scorcher, 3, Position.Top, delay: 2),
+                1.2f, 16, Weapon(GrenadeLauncherTemplate.Pickup), Group(Ram, 7, Position.Back), Group(Follower, 12, Position.Back), Group(Leader, 2, Position.Back),
+                Group(Follower, 9, Position.Left, delay: 8), Group(Leader, 2, Position.Left), Group(Scorcher, 3, Position.Top, delay: 2),
                 Group(Grunt, 6, Position.Center)),
-            Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Leader, 1, Position.Right), Group(Zoid, 14, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
+            Timed(1, 18, Group(Scorcher, 4, Position.Top), Group(Follower, 12, Position.Right), Group(Leader, 2, Position.Right), Group(Grunt, 8, Position.Center, delay: 3)),
             Timed(
-                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Field(ClusterBombTemplate.Template, 5, 45), Group(Leader, 2, Position.OnBoundsFlat), Group(Zoid, 14, Position.OnBoundsFlat),
+                1, 20, Weapon(GrenadeLauncherTemplate.Pickup), Health(), Field(ClusterBombTemplate.Template, 5, 45), Group(Follower, 14, Position.OnBoundsFlat), Group(Leader, 2, Position.OnBoundsFlat),
                 Group(Guard, 6, Position.Center, delay: 3)),
             Timed(
-                1, 22, Group(Scorcher, 4, Position.Top), Field(ClusterBombTemplate.Template, 4, 45), Group(Leader, 2, Position.RandomReduced), Group(Zoid, 12, Position.RandomReduced),
+                1, 22, Group(Scorcher, 4, Position.Top), Field(ClusterBombTemplate.Template, 4, 45), Group(Follower, 12, Position.RandomReduced), Group(Leader, 2, Position.RandomReduced),
                 Group(Grunt, 10, Position.Center, delay: 4)),
         ],
     };
