@@ -64,6 +64,18 @@ public class SharedRigTests
         Assert.True(stage.Player.Velocity.Y > rising + 10, $"{rising} became {stage.Player.Velocity.Y}");
     }
 
+    [Fact]
+    public void Who_is_held_with_his_booster_on_hangs_there()
+    {
+        using var stage = Share();
+        stage.Keys.Hold(PlayerAction.Boost);
+        stage.Run(0.5f);
+        stage.Player.Hold(GrapplePlayer.HeldBy.Event, isHeld: true);
+        var place = stage.Player.Position;
+        stage.Run(2);
+        Assert.Equal(place, stage.Player.Position);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(0.1f)]

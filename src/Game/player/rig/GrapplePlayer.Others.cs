@@ -37,6 +37,8 @@ public sealed partial class GrapplePlayer
         {
             StopPlayerImmediate(unhookGrapples: true);
             DisableAbilities();
+            // Burning on until the next frame it would set him free.
+            isBoosting = false;
         }
         else if (!IsHeld)
         {
