@@ -64,13 +64,18 @@ public class SharedRigTests
         Assert.True(stage.Player.Velocity.Y > rising + 10, $"{rising} became {stage.Player.Velocity.Y}");
     }
 
-    [Fact]
-    public void Who_is_held_with_his_booster_on_hangs_there()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_held_while_he_boosts_or_dashes_hangs_there(bool boosts)
     {
         using var stage = Share();
-        stage.Keys.Hold(PlayerAction.Boost);
-        stage.Run(0.5f);
-        stage.Player.Hold(GrapplePlayer.HeldBy.Event, isHeld: true);
+        if (boosts)
+            stage.Keys.Hold(PlayerAction.Boost);
+        else
+            stage.Player.Blink(new(0, 0, 400));
+        stage.Run(0.1f);
+        stage.Player.Hold(GrapplePlayer.HeldBy.Death, isHeld: true);
         var place = stage.Player.Position;
         stage.Run(2);
         Assert.Equal(place, stage.Player.Position);
