@@ -65,6 +65,23 @@ public class SharedRigTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_held_while_he_boosts_or_dashes_hangs_there(bool boosts)
+    {
+        using var stage = Share();
+        if (boosts)
+            stage.Keys.Hold(PlayerAction.Boost);
+        else
+            stage.Player.Blink(new(0, 0, 400));
+        stage.Run(0.1f);
+        stage.Player.Hold(GrapplePlayer.HeldBy.Death, isHeld: true);
+        var place = stage.Player.Position;
+        stage.Run(2);
+        Assert.Equal(place, stage.Player.Position);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(0.1f)]
     public void The_menu_holds_the_body_and_gives_its_speed_back(float open)

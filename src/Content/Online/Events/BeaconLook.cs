@@ -98,7 +98,7 @@ internal sealed class BeaconLook : Component
             },
             label.Line);
         bool isGoal = GameEventManager.Instance?.localEvent is ShardRushGameEvent rush && rush.LeadsTo(hub);
-        mark.maxScaleDistance = isGoal ? FarthestGoal : FarthestPointer;
+        (mark.isGoal, mark.maxScaleDistance) = (isGoal, isGoal ? FarthestGoal : FarthestPointer);
         mark.Point(isGoal || state == SpawnHub.SpawnState.WaitingForPlayers);
     }
 

@@ -51,7 +51,7 @@ internal static class EventRings
     {
         var mark = new GameObject("Mark", ring).Add<PointOfInterest>();
         mark.type = PointOfInterest.PointOfInterestType.Pickup;
-        mark.maxScaleDistance = FarthestPointer;
+        (mark.isGoal, mark.maxScaleDistance) = (true, FarthestPointer);
         mark.Object.SetActive(false);
         return mark;
     }

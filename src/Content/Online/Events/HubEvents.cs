@@ -135,7 +135,7 @@ internal static class HubEvents
     {
         var mark = new GameObject("Way back", fight).Add<PointOfInterest>();
         mark.type = PointOfInterest.PointOfInterestType.Pickup;
-        mark.maxScaleDistance = FarthestWayBack;
+        (mark.isGoal, mark.maxScaleDistance) = (true, FarthestWayBack);
         mark.Object.SetActive(false);
         return mark;
     }

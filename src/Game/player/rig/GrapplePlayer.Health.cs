@@ -89,9 +89,7 @@ public sealed partial class GrapplePlayer
     /// <summary>Puts the player back into the arena as he is.</summary>
     public void BringBack()
     {
-        StopBlink();
-        EndBlinkAfterglow();
-        StopPlayerImmediate(unhookGrapples: true);
+        Halt();
         StartPlayerWithVelocity(Vector3.Zero);
         SpawnManager.Instance?.MovePlayerToRespawnPosition();
         RecenterPlayer(resetPosition: false);

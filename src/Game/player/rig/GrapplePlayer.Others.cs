@@ -35,8 +35,10 @@ public sealed partial class GrapplePlayer
         holders.Set(holder, isHeld);
         if (isHeld)
         {
-            StopPlayerImmediate(unhookGrapples: true);
+            Halt();
             DisableAbilities();
+            // Burning on until the next frame it would set him free.
+            isBoosting = false;
         }
         else if (!IsHeld)
         {
@@ -54,11 +56,16 @@ public sealed partial class GrapplePlayer
 
     private void Put(Pose place)
     {
+        Halt();
+        Object.SetPose(place.Position, place.Rotation);
+        RecenterPlayer(resetPosition: false);
+    }
+
+    private void Halt()
+    {
         StopBlink();
         EndBlinkAfterglow();
         StopPlayerImmediate(unhookGrapples: true);
-        Object.SetPose(place.Position, place.Rotation);
-        RecenterPlayer(resetPosition: false);
     }
 
     public override void Blind()

@@ -65,6 +65,22 @@ public class PointerTests : IDisposable
         Assert.All(manager.indicators, static pointer => Assert.True(pointer.Object.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_goal_has_its_pointer_however_many_enemies_are_nearer(bool isGoal)
+    {
+        var manager = Begin();
+        manager.mostPointers = 2;
+        foreach (float side in (float[])[-60, 0, 60])
+            Place(manager, new Vector3(side, 50, -40), PointOfInterest.PointOfInterestType.Bot);
+        Place(manager, new Vector3(0, -10, -400), PointOfInterest.PointOfInterestType.Pickup).Get<PointOfInterest>()!.isGoal = isGoal;
+        stand.Run(1);
+        var shown = manager.indicators.Where(static pointer => pointer.Object.ActiveSelf).ToList();
+        Assert.Equal(isGoal ? 3 : 2, shown.Count);
+        Assert.Equal(isGoal, shown.Exists(static pointer => pointer.pointOfInterest!.isGoal));
+    }
+
     private PointOfInterestIndicatorManager Begin()
     {
         stand.BeginMatch();

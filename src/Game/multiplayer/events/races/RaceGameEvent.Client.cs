@@ -37,7 +37,9 @@ public sealed partial class RaceGameEvent
     /// <summary>How he came through his last race.</summary>
     public RaceProgress? finished { get; private set; }
 
+    /// <summary>Seconds that he has taken, as the server has judged; 0: he has not finished.</summary>
     private double toldFinish;
+    private double finishShownUntil;
 
     protected override void Show()
     {
@@ -78,9 +80,9 @@ public sealed partial class RaceGameEvent
             rings[ring].ringTitleText.Write(words.Written);
         }
         words = new LetterWriter(stackalloc char[LongestSign]);
-        if (Racing is { } way && state >= GameEventState.Started && (way.isFinished || ring == way.passed))
+        if (state >= GameEventState.Started && TimeAt(ring) is { } time)
         {
-            AddTime(ref words, (way.isFinished ? way.crossedAt + way.penalty : Now) - startTime);
+            AddTime(ref words, time);
             if (hasLeader && own is not null)
             {
                 words.Add("  ");
@@ -89,6 +91,14 @@ public sealed partial class RaceGameEvent
         }
         rings[ring].ringPositionText.Write(words.Written);
     }
+
+    // His own screen knows it first. Whoever skims the finish may be through for the server alone.
+    private double? TimeAt(int ring) => Racing switch
+    {
+        { isFinished: true } way => way.crossedAt + way.penalty - startTime,
+        { } way => ring == way.passed ? Now - startTime : null,
+        _ => toldFinish > 0 ? toldFinish : null,
+    };
 
     private static void AddTime(ref LetterWriter words, double time)
     {
@@ -133,6 +143,8 @@ public sealed partial class RaceGameEvent
     private void TellFinish()
     {
         double time = TryGetParticipant(Own, out var participant) && participant.isFinished ? participant.finishTime - startTime : 0;
+        if (time > toldFinish)
+            finishShownUntil = Now + SecondsOfResults;
         // The last one reads the results at once.
         if (time > toldFinish && state == GameEventState.Started)
         {
@@ -162,7 +174,7 @@ public sealed partial class RaceGameEvent
     private RaceProgress? Racing => own ?? (finished is { } way && Now - way.crossedAt < SecondsOfResults ? way : null);
 
     // Whoever looks back reads his time.
-    private bool IsJustFinished(int ring) => ring == rings.Count - 1 && Racing is not null;
+    private bool IsJustFinished(int ring) => ring == rings.Count - 1 && (Racing is not null || Now < finishShownUntil);
 
     private bool IsWorthSeeing(int ring) =>
         ring == own!.passed || ring == own.passed + 1 || ring == rings.Count - 1 || own[ring] == RaceProgress.State.Missed;

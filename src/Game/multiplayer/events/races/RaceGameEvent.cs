@@ -74,15 +74,22 @@ public sealed partial class RaceGameEvent : GameEvent
         for (int i = racers.Count - 1; i >= 0; i--)
         {
             var racer = racers[i];
+            if (Holds(racer.Player))
+                Judge(racer, now);
+            // With the last one the race ends at once: his time and the results are one piece of news.
             if (!Holds(racer.Player))
                 racers.RemoveAt(i);
-            else if (Follow(racer, now))
-                Note(racer);
-            else if (now - Math.Max(racer.Progress.crossedAt, startTime) > LongestWithoutRing)
-                Leave(racer.Player);
         }
         if (racers.Count == 0 || now - startTime > Patience * BestTime)
             EndEvent();
+    }
+
+    private void Judge(Racer racer, double now)
+    {
+        if (Follow(racer, now))
+            Note(racer);
+        else if (now - Math.Max(racer.Progress.crossedAt, startTime) > LongestWithoutRing)
+            Leave(racer.Player);
     }
 
     /// <param name="place">From 0 up.</param>

@@ -16,6 +16,9 @@ public sealed class PointOfInterest : Component
     /// <summary>Its pointer shrinks with the distance and is gone at this one; below 0 the place decides.</summary>
     public float maxScaleDistance = -1;
 
+    /// <summary>The player is sent there: it has its pointer however many nearer things there are.</summary>
+    public bool isGoal;
+
     private IRevivable? revivable;
 
     /// <summary>Those who can be revived are of no interest while they are down.</summary>

@@ -57,7 +57,7 @@ public sealed class PointOfInterestIndicatorManager : Component
     public Template? pickupIndicatorPrefab;
     public Template? playerIndicatorPrefab;
 
-    /// <summary>Only so many have a pointer at a time, the nearest first.</summary>
+    /// <summary>Only so many have a pointer at a time, the nearest first; goals come on top.</summary>
     public int mostPointers = int.MaxValue;
 
     /// <summary>What is farther away is none of the player's business, unless it says so itself.</summary>
@@ -206,7 +206,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         var target = indicator.pointOfInterest!;
         // A pause has the view to itself.
         float farthest = FarthestFor(target);
-        bool isWanted = !PauseMenuController.holdsView && target.isStanding && indicator.distance < farthest && pointers < mostPointers;
+        bool isWanted = !PauseMenuController.holdsView && target.isStanding && indicator.distance < farthest && (target.isGoal || pointers < mostPointers);
         indicator.IsInPicture = isWanted && IsInPicture(eye, target.Position);
         if (indicator.IsInPicture)
             isWanted = target.type == PointOfInterest.PointOfInterestType.Bot && marks-- > 0;
@@ -224,7 +224,7 @@ public sealed class PointOfInterestIndicatorManager : Component
         indicator.Object.SetActive(isWanted);
         if (!isWanted)
             return;
-        pointers++;
+        pointers += target.isGoal ? 0 : 1;
         // One that was born at the eye has no way to come nearer.
         float share = indicator.initialDistanceSquared > 0 ? indicator.distance * indicator.distance / indicator.initialDistanceSquared : 0;
         float size = Maths.Lerp(1, LeastSize, Math.Clamp(share, 0, 1));
