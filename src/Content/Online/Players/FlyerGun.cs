@@ -16,7 +16,8 @@ internal sealed class FlyerGun(GameObject held, MeshRenderer form, MeshRenderer 
 
     public void Hold(int handObject, Vector3 place, Quaternion rotation)
     {
-        held.SetLocalPose(place, rotation);
+        // As his own eye sees it: the hand jumps from one aim to the next, the gun swings there.
+        held.SetLocalPose(place, Maths.Ease(held.LocalRotation, rotation, DrawnGun.TurnLeft, held.World.Clock.DeltaTime));
         if (shown == handObject)
             return;
         shown = handObject;
