@@ -35,12 +35,17 @@ public sealed class PoseTests
         var errors = new List<double>();
         var clockErrors = new List<double>();
         var seen = watcher.Objects[0].Get<NetworkPose>()!;
+        double late = watcher.Time - seen.ShownTime;
+        double leap = 0;
         for (int i = 0; i < 4000; i++)
         {
             worlds.Run(1 / 80.0);
             errors.Add(Vector3.Distance(seen.Position, Circling.PlaceAt(seen.ShownTime)));
             clockErrors.Add(Math.Abs(watcher.Time - server.Time));
+            leap = Math.Max(leap, Math.Abs(watcher.Time - seen.ShownTime - late));
+            late = watcher.Time - seen.ShownTime;
         }
+        Assert.True(leap < 0.0015, $"a late pose holds him up by {leap * 1000:0.0} ms in one frame");
         errors.Sort();
         clockErrors.Sort();
         Assert.True(errors[errors.Count * 99 / 100] < 0.3, $"99 % within {errors[errors.Count * 99 / 100]:0.000} m, worst {errors[^1]:0.000}");

@@ -131,11 +131,10 @@ internal sealed partial class FlyerFigure : Component
     {
         int index = (int)side;
         float outwards = side == InputManager.Hand.LeftHand ? -1 : 1;
-        var place = hand.Position - limbs.headTransform.Position;
+        guns[index].Hold(record?.GetHandData(side).activeHandObjectIndex ?? 0, hand.Position - limbs.headTransform.Position, hand.Rotation);
         var shoulder = InLook(Shoulder * new Vector3(outwards, 1, 1));
         var elbow = Vector3.Transform(new Vector3(outwards, -0.3f, -0.8f), attitude);
-        arms[index].Reach(shoulder, place, elbow);
-        guns[index].Hold(record?.GetHandData(side).activeHandObjectIndex ?? 0, place, hand.Rotation);
+        arms[index].Reach(shoulder, guns[index].Place, elbow);
         record?.GetRope(side).Show(guns[index].RopeStart, worn!.Rope, Scale);
     }
 

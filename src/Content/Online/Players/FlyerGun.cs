@@ -12,11 +12,17 @@ internal sealed class FlyerGun(GameObject held, MeshRenderer form, MeshRenderer 
 
     private int shown = -1;
 
+    /// <summary>Where the hand is seen.</summary>
+    public Vector3 Place => held.LocalPosition;
+
     public Vector3 RopeStart => held.TransformPoint(Muzzle);
 
     public void Hold(int handObject, Vector3 place, Quaternion rotation)
     {
-        held.SetLocalPose(place, rotation);
+        // As his own eye sees it: the hand jumps from one aim to the next, arm and gun swing there.
+        float seconds = held.World.Clock.DeltaTime;
+        held.SetLocalPose(
+            Maths.Ease(held.LocalPosition, place, DrawnGun.PlaceLeft, seconds), Maths.Ease(held.LocalRotation, rotation, DrawnGun.TurnLeft, seconds));
         if (shown == handObject)
             return;
         shown = handObject;

@@ -9,6 +9,9 @@ internal sealed class PoseTrack
     private const double Reserve = 0.06;
     private const double LearningShare = 0.05;
 
+    /// <summary>Share by which what is shown may run faster or slower for that: a late pose would stop everybody for a frame.</summary>
+    private const double Patience = 0.1;
+
     /// <summary>Seconds for which a motion goes on by itself when nothing more is heard.</summary>
     private const double LongestGuess = 0.15;
 
@@ -18,6 +21,8 @@ internal sealed class PoseTrack
     private readonly PoseMoment[] moments = new PoseMoment[Kept];
     private int count;
     private double? usualDelay;
+    private double? shownDelay;
+    private double shownAt;
 
     /// <summary>The newest moment; 0: none.</summary>
     public double Until => IsEmpty ? 0 : Newest.Time;
@@ -27,7 +32,7 @@ internal sealed class PoseTrack
     /// <summary>Not to be asked of an empty one.</summary>
     public PoseMoment Newest => moments[(count - 1) % Kept];
 
-    public void Clear() => (count, usualDelay) = (0, null);
+    public void Clear() => (count, usualDelay, shownDelay) = (0, null, null);
 
     /// <summary>Adds a moment of which this peer has just heard. False: it is known, or came too late.</summary>
     public bool Hear(in PoseMoment moment, double now)
@@ -49,7 +54,16 @@ internal sealed class PoseTrack
     }
 
     /// <summary>What to show now, and the moment that it shows.</summary>
-    public PoseMoment Show(double now) => At(now - (usualDelay ?? 0) - Reserve);
+    public PoseMoment Show(double now)
+    {
+        if (usualDelay is not { } usual)
+            return At(now - Reserve);
+        double last = shownDelay ?? usual;
+        double most = Patience * Math.Max(0, now - shownAt);
+        double delay = Math.Clamp(usual, last - most, last + most);
+        (shownDelay, shownAt) = (delay, now);
+        return At(now - delay - Reserve);
+    }
 
     /// <summary>Where it truly was. After the newest moment it goes on for a while, then stands. None: too long ago.</summary>
     public PoseMoment? PlaceAt(double time) => IsEmpty || (count > Kept && time < moments[count % Kept].Time) ? null : At(time);

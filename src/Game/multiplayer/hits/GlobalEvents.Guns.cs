@@ -166,7 +166,8 @@ public sealed partial class GlobalEvents
         EndShown(barrel);
         if (use is not (GunUse.Hold or GunUse.Gather) || !gunShots.TryGetValue(gun, out var shot) || SimplePool.Spawn(shot.prefab, barrel.Position, barrel.Rotation) is not { } beam)
             return;
-        shownBeams.Add(new ShownBeam(barrel, beam, use == GunUse.Gather ? beam.Get<RailgunLaser>() : null, World.Network!.Time));
+        var gathering = use == GunUse.Gather ? beam.Get<RailgunLaser>() : null;
+        shownBeams.Add(new ShownBeam(barrel.GetInParents<RemotePlayer>()!, barrel, beam, gathering, World.Network!.Time));
     }
 
     /// <summary>The hand of somebody else as he is seen here; none for one's own.</summary>
@@ -181,7 +182,8 @@ public sealed partial class GlobalEvents
     {
         for (int i = shownBeams.Count - 1; i >= 0; i--)
         {
-            if (shownBeams[i].Barrel.Exists() && shownBeams[i].Barrel != barrel)
+            // Whoever falls lets go at once: his own word of it comes later.
+            if (shownBeams[i] is { By.isDown: false } held && held.Barrel.Exists() && held.Barrel != barrel)
                 continue;
             SimplePool.Despawn(shownBeams[i].Beam);
             shownBeams.RemoveAt(i);
@@ -193,7 +195,7 @@ public sealed partial class GlobalEvents
         if (shownBeams.Count == 0)
             return;
         EndShown(null);
-        foreach (var (barrel, beam, gathering, since) in shownBeams)
+        foreach (var (_, barrel, beam, gathering, since) in shownBeams)
         {
             beam.SetPose(barrel.Position, barrel.Rotation);
             gathering?.ShowGathering((float)(World.Network!.Time - since));
@@ -201,5 +203,5 @@ public sealed partial class GlobalEvents
     }
 
     /// <param name="Gathering">A charge that grows before the barrel; none: it is a beam.</param>
-    private readonly record struct ShownBeam(GameObject Barrel, GameObject Beam, RailgunLaser? Gathering, double Since);
+    private readonly record struct ShownBeam(RemotePlayer By, GameObject Barrel, GameObject Beam, RailgunLaser? Gathering, double Since);
 }

@@ -9,6 +9,9 @@ public sealed partial class RemotePlayer
     /// <summary>Metres that nobody flies from one frame to the next.</summary>
     private const float Leap = 15;
 
+    /// <summary>Others hear him burst as whatever bursts in a fight.</summary>
+    private const string EndSound = "Enemy_Play_Small_Enemy_Destroy";
+
     /// <summary>Seen where he falls.</summary>
     public Template? burst;
 
@@ -44,8 +47,12 @@ public sealed partial class RemotePlayer
     private void ShowDown(bool falls)
     {
         isDown = falls;
-        if (falls)
-            SimplePool.Spawn(burst, Position, Rotation);
+        if (!falls)
+            return;
+        var end = SimplePool.Spawn(burst, Position, Rotation);
+        // His own rig has a sound for that.
+        if (!avatar.IsOwned)
+            World.Sound.Post(EndSound, end ?? Object);
     }
 
     private void ShowOnRig(GrapplePlayer rig)

@@ -7,8 +7,8 @@ namespace Vorax.Player;
 public sealed class DrawnGun : Component
 {
     // Shares of the way that are left after a second.
-    private const float TurnLeft = 1e-12f;
-    private const float PlaceLeft = 1e-11f;
+    public const float TurnLeft = 1e-12f;
+    public const float PlaceLeft = 1e-11f;
     private const float KickLeft = 1e-8f;
 
     /// <summary>How much of a pull shows.</summary>

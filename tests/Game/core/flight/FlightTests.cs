@@ -123,6 +123,21 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Keeps_beside_whoever_flies_on_without_a_stop()
+    {
+        var prey = arena.World.Create("Prey");
+        prey.Position = new Vector3(0, 0, 20);
+        flight.FollowTarget(prey, followRange: 10);
+        for (int i = 0; i < 240; i++)
+        {
+            float from = flight.Position.Z;
+            prey.Position += new Vector3(0, 0, 0.2f);
+            arena.World.Frame(1 / 60f);
+            Assert.True(flight.Position.Z - from > 0.15f, $"in frame {i}");
+        }
+    }
+
+    [Fact]
     public void A_patrol_that_is_called_away_from_its_rest_flies_on_at_full_speed()
     {
         flight.Begin(

@@ -178,6 +178,25 @@ public sealed class PlayerVisitTests : IDisposable
     }
 
     [Fact]
+    public void Others_are_heard_to_burst_and_ones_own_end_sounds_different()
+    {
+        session.allowsDebugCommands = true;
+        Give(PlayerAvatar.DebugCommand.AddBot);
+        int bursts = 0;
+        visitor.World.Sound.Posted += (name, _) => bursts += name == "Enemy_Play_Small_Enemy_Destroy" ? 1 : 0;
+        using (server.Enter())
+        {
+            foreach (var body in EntityManager.Instance!.players.ToArray())
+            {
+                body.Kill(null, DamageTypes.Other);
+                Assert.True(body.killed);
+            }
+        }
+        Run(0.5f);
+        Assert.Equal((2, 1), (CountPlayers(), bursts));
+    }
+
+    [Fact]
     public void A_server_obeys_developers_only_when_it_was_started_so()
     {
         // Whoever does nothing at all stands aside, and nothing hurts him.

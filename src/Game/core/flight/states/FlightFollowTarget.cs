@@ -3,6 +3,9 @@ namespace Vorax;
 /// <summary>Chases something that moves, or keeps a distance to it.</summary>
 public sealed class FlightFollowTarget : FlightMoveToPosition
 {
+    /// <summary>Metres nearer than its range that it comes.</summary>
+    private const float Inside = 0.3f;
+
     private GameObject? transformTarget;
     private IFlightTarget? playerEntity;
     private float followRange;
@@ -23,6 +26,8 @@ public sealed class FlightFollowTarget : FlightMoveToPosition
         // Whoever has lost him looks where he was.
         if (transformTarget.Exists())
             positionTarget = GoalAt(transformTarget);
+        else
+            longestStep = float.PositiveInfinity;
         base.Execute();
     }
 
@@ -36,7 +41,10 @@ public sealed class FlightFollowTarget : FlightMoveToPosition
             movementActive = mayFollow;
             return goal;
         }
-        movementActive = mayFollow && away.Length() > followRange;
-        return movementActive ? goal + Maths.NormalizeSafely(away) * followRange : goal;
+        // No farther in one frame: it would wait for him in the next, and beside whoever flies on stop dead again and again.
+        float nearest = followRange - Inside;
+        longestStep = away.Length() - nearest;
+        movementActive = mayFollow && longestStep > 0;
+        return movementActive ? goal + Maths.NormalizeSafely(away) * nearest : goal;
     }
 }

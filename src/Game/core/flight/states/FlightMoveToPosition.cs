@@ -21,6 +21,9 @@ public class FlightMoveToPosition : GoToPosition
     /// <summary>False: hovers, and only looks whether it has arrived.</summary>
     protected bool movementActive { get; set; } = true;
 
+    /// <summary>Metres that it may fly in this frame.</summary>
+    protected float longestStep { get; set; } = float.PositiveInfinity;
+
     public FlightMoveToPosition To(Vector3 position, PositionInRangeCallback? inRange)
     {
         SetGoal(position, inRange);
@@ -31,6 +34,7 @@ public class FlightMoveToPosition : GoToPosition
     {
         var chance = owner.World.Random;
         movementActive = true;
+        longestStep = float.PositiveInfinity;
         noiseOffset = chance.Value;
         self = owner.Get<IFlyer>();
         moveSpeed = 0;
@@ -63,7 +67,7 @@ public class FlightMoveToPosition : GoToPosition
         rotation = Turn(position, rotation, direction);
         course = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : EaseCourse(direction, deltaTime);
         glide = Maths.Ease(glide, Vector3.Zero, FlightController.SpeedLeft, deltaTime);
-        owner.Velocity = course.Value * Speed(deltaTime) + glide;
+        owner.Velocity = Maths.ClampLength(course.Value * Speed(deltaTime) + glide, longestStep / deltaTime);
         Object.SetPose(position + owner.Velocity * deltaTime, rotation);
     }
 
