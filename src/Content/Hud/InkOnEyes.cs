@@ -24,18 +24,22 @@ internal sealed class InkOnEyes : HudPart
 
     private readonly Blot[] blots = new Blot[Blots];
     private readonly Rng looks = new(5);
+    private GrapplePlayer player = null!;
     private double since = double.NegativeInfinity;
 
     private readonly record struct Blot(Vector2 Place, float Radius, float Speed, float Delay);
 
     private float Age => (float)(Clock.Time - since) / Seconds;
 
-    protected override float Shown => Age is < 0 or >= 1 ? 0 : 1;
+    // No ink on what is to be read: in a pause it would stay there.
+    protected override float Shown => player.state == GrapplePlayer.PlayerState.Play && Age is >= 0 and < 1 ? 1 : 0;
 
     public static void Add(GameObject hud, GrapplePlayer player)
     {
         var ink = new GameObject("Ink", hud).Add<InkOnEyes>();
+        ink.player = player;
         player.onPlayerBlinded.Add(ink.Splash);
+        player.onReset.Add(ink.WipeOff);
     }
 
     private void Splash()
@@ -49,6 +53,8 @@ internal sealed class InkOnEyes : HudPart
             blots[i] = new Blot(new Vector2(cos * away * 1.3f, sin * away * 0.75f), looks.Range(70, 190), looks.Range(0.3f, 1), looks.Range(0, 0.04f));
         }
     }
+
+    private void WipeOff() => since = double.NegativeInfinity;
 
     // The rims lie below all ink, so that blots flow into each other.
     protected override void Draw(Canvas canvas)

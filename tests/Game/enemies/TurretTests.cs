@@ -41,6 +41,17 @@ public sealed class TurretTests : IDisposable
     }
 
     [Fact]
+    public void A_nest_that_is_leaving_lets_nobody_out()
+    {
+        var nest = TestArena.Spawn<GrappleSpawnerEnemy>(Nest);
+        nest.Get<MoveToPosition>()!.moveSpeed = 0;
+        nest.spawnEffectPrefab = new Template("Endless farewell", static show => show.Add<SpawnEffect>());
+        nest.Despawn(silent: false);
+        arena.Run(3);
+        Assert.Single(arena.Registry.enemies);
+    }
+
+    [Fact]
     public void A_volley_has_as_many_shots_as_fit_into_its_time()
     {
         int shots = 0;

@@ -64,7 +64,8 @@ public sealed class GrappleSpawnerEnemy : GrappleEnemy
 
     private void SpawnObject()
     {
-        if (spawnObjectPrefab is null)
+        // Whoever came out of one that is leaving would stay behind alone.
+        if (spawnObjectPrefab is null || lifeCycleState == LifeCycleState.Deactivating)
             return;
         if (ground is not { } home)
         {
