@@ -1,3 +1,5 @@
+using Vorax.Content.Sounds;
+using Vorax.Content.Sounds.Voices;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Tests;
@@ -37,6 +39,20 @@ public sealed class BossMatchTests
         match.Match.EndGame(end);
         match.Run(6);
         Assert.Equal(expected, match.Score.points);
+    }
+
+    [Fact]
+    public void Whoever_begins_while_he_is_told_how_to_win_hears_it_after_the_word_to_begin()
+    {
+        using var match = new MatchWorld(new LevelData { gameMode = GameManager.GameMode.Boss, introTip = VoiceLines.Basilisk });
+        SoundBanks.Register(match.World);
+        match.World.Create("Announcer").Add<AudioManager>();
+        string go = AudioManager.GetAkSoundName(AudioManager.Announcement.Start);
+        var said = new List<string>();
+        match.World.Sound.Posted += (name, _) => said.Add(name);
+        match.Run(6);
+        string tip = VoiceLines.Basilisk.soundEventName;
+        Assert.Equal([tip, go, tip], said.Where(name => name == tip || name == go));
     }
 
     [Fact]
