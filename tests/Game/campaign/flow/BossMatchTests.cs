@@ -23,6 +23,18 @@ public sealed class BossMatchTests
         Assert.Equal(expected, match.Registry.enemies.Count);
     }
 
+    [Fact]
+    public void A_boss_makes_his_entrance_before_somebody_who_looks()
+    {
+        using var match = new MatchWorld(Level);
+        match.World.Headset.HasFocus = false;
+        match.Run(3);
+        Assert.Empty(match.Registry.enemies);
+        match.World.Headset.HasFocus = true;
+        match.Run(1);
+        Assert.Single(match.Registry.enemies);
+    }
+
     [Theory]
     [InlineData(Condition.BossKilled, 1000)]
     [InlineData(Condition.PlayerKilled, 0)]
