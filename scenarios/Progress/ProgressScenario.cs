@@ -15,6 +15,9 @@ public sealed class ProgressScenario : Scenario
     /// <summary>Into a presentation, when all of it is there.</summary>
     private const float UntilShown = 2.9f;
 
+    /// <summary>At another program: longer than a tip is shown.</summary>
+    private const float TimeAway = 6;
+
     private readonly List<string> presented = [];
     private MatchGuest guest = null!;
     private Clicker mouse = null!;
@@ -121,6 +124,7 @@ public sealed class ProgressScenario : Scenario
         yield return Wait.RealSeconds(UntilShown);
         Mark(presented[^1]);
         Check($"{presented[^1]}_holds_time", TimeManager.isPaused, "the fight goes on behind it");
+        yield return Wait.Run(LookAway());
         for (double end = World.Clock.UnscaledTime + 5; Registry.isPlayingExperience && World.Clock.UnscaledTime < end;)
             yield return Wait.Run(Press(PlayerAction.Pause));
         Check($"{presented[^1]}_leads_on", !Registry.isPlayingExperience, "Escape does not lead on");
@@ -128,6 +132,17 @@ public sealed class ProgressScenario : Scenario
             yield return Wait.Frame;
         Check($"{presented[^1]}_keeps_speed", Rig.state == GrapplePlayer.PlayerState.Play && Rig.rigidbody.Velocity.Length() > speed.Length() * 0.5f, "the player lost his speed");
     }
+
+    private IEnumerator<Wait> LookAway()
+    {
+        int told = ToldSoFar();
+        World.Headset.HasFocus = false;
+        yield return Wait.RealSeconds(TimeAway);
+        Check($"{presented[^1]}_waits_for_its_reader", Registry.isPlayingExperience && ToldSoFar() == told, "it was told to nobody");
+        World.Headset.HasFocus = true;
+    }
+
+    private int ToldSoFar() => World.Sound.PositionOf(AudioManager.Instance!.announcerSubtitles!.playingId);
 
     private IEnumerator<Wait> Press(PlayerAction action)
     {

@@ -13,11 +13,14 @@ internal sealed class Subtitles : HudText
     // Whatever else holds the game speaks itself.
     private static bool IsCovered => EntityManager.Instance?.player.OrNone()?.pauseMenuController is { isPaused: true };
 
+    // Whoever looks at another program while something is presented reads on when he is back.
+    private static bool IsUnread => IsCovered || !World.Current.Headset.HasFocus;
+
     public static void Add(GameObject hud)
     {
         var words = Add<Subtitles>(hud, "Subtitles", Anchors.Bottom, new Vector2(0, -128), Size, MatchColors.Ink);
         var display = words.Object.Add<SubtitlesDisplayController>();
-        (display.textComponent, display.isHeld) = (words, static () => IsCovered && TimeManager.isPaused);
+        (display.textComponent, display.isHeld) = (words, static () => IsUnread && TimeManager.isPaused);
         words.Object.Add<SubtitlesTriggerSoundEvent>().displayController = display;
     }
 

@@ -1,3 +1,5 @@
+using Vorax.Content.Sounds;
+using Vorax.Content.Sounds.Voices;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Tests;
@@ -21,6 +23,18 @@ public sealed class BossMatchTests
         Assert.Equal(expected, match.Registry.enemies.Count);
     }
 
+    [Fact]
+    public void A_boss_makes_his_entrance_before_somebody_who_looks()
+    {
+        using var match = new MatchWorld(Level);
+        match.World.Headset.HasFocus = false;
+        match.Run(3);
+        Assert.Empty(match.Registry.enemies);
+        match.World.Headset.HasFocus = true;
+        match.Run(1);
+        Assert.Single(match.Registry.enemies);
+    }
+
     [Theory]
     [InlineData(Condition.BossKilled, 1000)]
     [InlineData(Condition.PlayerKilled, 0)]
@@ -37,6 +51,20 @@ public sealed class BossMatchTests
         match.Match.EndGame(end);
         match.Run(6);
         Assert.Equal(expected, match.Score.points);
+    }
+
+    [Fact]
+    public void Whoever_begins_while_he_is_told_how_to_win_hears_it_after_the_word_to_begin()
+    {
+        using var match = new MatchWorld(new LevelData { gameMode = GameManager.GameMode.Boss, introTip = VoiceLines.Basilisk });
+        SoundBanks.Register(match.World);
+        match.World.Create("Announcer").Add<AudioManager>();
+        string go = AudioManager.GetAkSoundName(AudioManager.Announcement.Start);
+        var said = new List<string>();
+        match.World.Sound.Posted += (name, _) => said.Add(name);
+        match.Run(6);
+        string tip = VoiceLines.Basilisk.soundEventName;
+        Assert.Equal([tip, go, tip], said.Where(name => name == tip || name == go));
     }
 
     [Fact]

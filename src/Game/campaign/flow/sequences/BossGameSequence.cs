@@ -14,6 +14,9 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
 
     protected override bool shouldPlaySFXOnLevelStartPopupHide => false;
 
+    // Many look at another program while a level loads; the benchmark needs nobody.
+    private bool IsWatched => gameManager.World.Headset.HasFocus || BenchmarkManager.Instance is { running: true };
+
     protected override IEnumerator<Wait> WaitForSceneFadeIn()
     {
         yield return Wait.Run(base.WaitForSceneFadeIn());
@@ -23,6 +26,8 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
 
     protected override IEnumerator<Wait> LoadBeforeShowingReadyButton()
     {
+        while (!IsWatched)
+            yield return Wait.Frame;
         if (SpawnBoss() is not { } boss)
             yield break;
         boss.spawnIn = false;

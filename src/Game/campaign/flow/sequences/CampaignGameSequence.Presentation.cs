@@ -12,6 +12,9 @@ public partial class CampaignGameSequence
     /// <summary>Before anybody speaks of a boss one sees him.</summary>
     private const float PauseBeforeBoss = 2.5f;
 
+    /// <summary>The level's own tip, as it is told before the fight.</summary>
+    private uint ownTip;
+
     private void HideHookPoints()
     {
         if (Registry is not { } registry)
@@ -46,12 +49,21 @@ public partial class CampaignGameSequence
         {
             if (levelData.gameMode == GameManager.GameMode.Boss)
                 yield return Wait.Seconds(PauseBeforeBoss);
-            audio.PlayAudio(own, gameManager.Object, gameManager.subtitlesTrigger);
+            ownTip = audio.PlayAudio(own, gameManager.Object, gameManager.subtitlesTrigger);
         }
         else if (TipsOfMode(audio) is { audioDataItems.Count: > 0 } tips)
         {
             audio.PlayAudio(tips.GetRandom(), gameManager.Object, gameManager.subtitlesTrigger);
         }
+    }
+
+    // Hardly anybody waits for its end before he begins, and it tells how a boss can be beaten.
+    private IEnumerator<Wait> TellOwnTipAgain(AudioManager audio)
+    {
+        while (audio.isPlaying)
+            yield return Wait.Frame;
+        if (gameManager.isActive)
+            audio.PlayAudio(levelData.introTip!, gameManager.Object, gameManager.subtitlesTrigger);
     }
 
     private AudioDataList? TipsOfMode(AudioManager audio) => levelData.gameMode switch

@@ -124,13 +124,21 @@ public partial class CampaignGameSequence : GameSequence
             stunts.stuntsEnabled = levelData.stuntsEnabled;
         if (levelData.gameMode is GameManager.GameMode.Sandbox or GameManager.GameMode.Tutorial)
             return;
-        // Who begins before the tip has ended must not hear two voices at once.
-        AudioManager.Instance?.StopTips();
-        AudioManager.Instance?.Play(
-            AudioManager.Announcement.Start, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+        if (AudioManager.Instance is { } audio)
+            SayGo(audio);
         // A boss may come without any waves.
         if (!LevelSettings.mods.noEnemies && (levelData.spawnWaves.Count > 0 || levelData.bossSpawnDefinition is null))
             Spawner?.BeginSpawning(levelData.spawnWaves, 0);
+    }
+
+    private void SayGo(AudioManager audio)
+    {
+        bool isTold = gameManager.World.Sound.IsPlaying(ownTip);
+        // Who begins before the tip has ended must not hear two voices at once.
+        audio.StopTips();
+        audio.Play(AudioManager.Announcement.Start, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
+        if (isTold)
+            gameManager.StartRoutine(TellOwnTipAgain(audio));
     }
 
     protected void PlayMusic()

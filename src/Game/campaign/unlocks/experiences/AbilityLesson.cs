@@ -44,7 +44,7 @@ public abstract class AbilityLesson : UnlockExperience
         TellStarted();
         onNews.Raise(true);
         World.Sound.Post("UI_Skill_Unlocked", Object);
-        for (float left = NewsTime; left > 0 && !pressedContinue; left -= Clock.UnscaledDeltaTime)
+        for (float left = NewsTime; left > 0 && !pressedContinue; left -= watchedTime)
             yield return Wait.Frame;
         onNews.Raise(false);
 

@@ -29,31 +29,19 @@ public sealed class CodexUnlockExperience : UnlockExperience
 
     private CodexInfo? info;
     private CodexType codexType;
-    private bool isWatched = true;
 
     private bool KeepColorFilter => registry.PeekNextExperience()?.Specimen.Get<CodexUnlockExperience>() is not null;
 
     public void Fill(CodexInfo shown, CodexType type) => (info, codexType, audioData) = (shown, type, shown.audioData);
 
-    public override void Initialize()
-    {
-        base.Initialize();
-        isWatched = World.Headset.HasFocus;
-        World.Headset.FocusChanged += Watch;
-    }
-
     public override void Cleanup()
     {
         base.Cleanup();
-        World.Headset.FocusChanged -= Watch;
         modelStand.Clear();
         if (UnlockManager.Instance is not null && !KeepColorFilter)
             ColorFilter.Instance?.SetActiveColorFilter(ColorFilter.ColorFilterChannel.Slowmo, 0);
         LetPlayerGo();
     }
-
-    // Whoever looks at another program must find it as he left it.
-    private void Watch(bool isThere) => isWatched = isThere;
 
     public override IEnumerator<Wait> DoUnlock()
     {
@@ -69,12 +57,12 @@ public sealed class CodexUnlockExperience : UnlockExperience
         modelStand.Show(info.modelPrefabLocked);
         World.Sound.Post("UI_Unlock_Riser", Object);
         pressedContinue = false;
-        for (float left = RiseTime; left > 0 && !pressedContinue; left -= Clock.UnscaledDeltaTime)
+        for (float left = RiseTime; left > 0 && !pressedContinue; left -= watchedTime)
             yield return Wait.Frame;
 
         Reveal(info);
         pressedContinue = false;
-        for (float waited = 0; waited < timeUntilSkip && !pressedContinue; waited += isWatched ? Clock.UnscaledDeltaTime : 0)
+        for (float waited = 0; waited < timeUntilSkip && !pressedContinue; waited += watchedTime)
         {
             ShowWaited(waited / timeUntilSkip);
             yield return Wait.Frame;

@@ -3,7 +3,7 @@ namespace Vorax.Campaign;
 /// <summary>A tip that is shown as long as it takes to read it. Time stands still meanwhile.</summary>
 public sealed class SimpleUnlockExperience : UnlockExperience
 {
-    /// <summary>Seconds of real time.</summary>
+    /// <summary>Seconds of real time before the player's eyes.</summary>
     public float waitTime = 5;
 
     public override void Cleanup()
@@ -19,7 +19,7 @@ public sealed class SimpleUnlockExperience : UnlockExperience
         continueButton?.SetVisible(true);
         World.Sound.Post("UI_Window_From_Side_Tip", Object);
         Speak();
-        for (float left = waitTime; left > 0 && !pressedContinue; left -= Clock.UnscaledDeltaTime)
+        for (float left = waitTime; left > 0 && !pressedContinue; left -= watchedTime)
             yield return Wait.Frame;
     }
 }

@@ -16,6 +16,9 @@ public abstract class UnlockExperience : Component, IPoolable
     /// <summary>Whether it fits the moment. What cannot be shown is earned all the same.</summary>
     public virtual bool canPlay => GameManager.Instance is { isActive: true };
 
+    /// <summary>Seconds of this frame that somebody was there to see.</summary>
+    protected float watchedTime => World.Headset.HasFocus ? Clock.UnscaledDeltaTime : 0;
+
     protected static GrapplePlayer player => EntityManager.Instance!.player!;
 
     protected static UnlockManager registry => UnlockManager.Instance!;
@@ -33,16 +36,23 @@ public abstract class UnlockExperience : Component, IPoolable
             Object.SetParent(rig.hmdTransform, keepWorldPose: false);
         if (GameManager.Instance is { } match)
             match.OnGameStateSet += CancelWhenOver;
+        World.Headset.FocusChanged += LetSpeak;
+        LetSpeak(World.Headset.HasFocus);
     }
 
     public virtual void Cleanup()
     {
         if (GameManager.Instance is { } match)
             match.OnGameStateSet -= CancelWhenOver;
+        World.Headset.FocusChanged -= LetSpeak;
+        LetSpeak(true);
         onVisible.Raise(false);
     }
 
     public void Unload() { }
+
+    // Whoever looks at another program hears the rest when he is back.
+    private static void LetSpeak(bool isThere) => AudioManager.Instance?.SetVoicesPaused(!isThere);
 
     private void CancelWhenOver(GameManager.GameState state)
     {
