@@ -9,7 +9,7 @@ public abstract class PickupWeapon : GrappleGunBase
 
     private Routine? firingCompleteCoroutine;
 
-    /// <summary>Raised a moment after <see cref="CompleteFiring"/>.</summary>
+    /// <summary>Raised a moment after <see cref="CompleteFiring"/>, once no zip is aimed and no hook flies.</summary>
     public override event Action? OnFiringComplete;
 
     private bool IsSpent => firingCompleteCoroutine is { IsRunning: true };
@@ -46,6 +46,9 @@ public abstract class PickupWeapon : GrappleGunBase
         gunModeStateMachine.ChangeState(null);
         FallSilent();
         yield return Wait.Seconds(DepletedTime);
+        // The next weapon would break off a zip that is being aimed, and a hook that is still on its way.
+        while (isAimingZip || hook is { attached: false })
+            yield return Wait.Frame;
         OnFiringComplete?.Invoke();
     }
 }

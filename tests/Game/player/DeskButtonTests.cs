@@ -114,6 +114,24 @@ public class DeskButtonTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_zip_key_waits_for_the_end_of_a_blink_only_while_it_is_held(bool isHeld)
+    {
+        var gun = new Gun { canAimZip = false };
+        var zip = new DeskZip();
+        var key = new ButtonState();
+        key.Follow(true);
+        for (int i = 0; i < 64; i++)
+        {
+            Assert.False(zip.Follow(key, new Player(gun), new DeskGrip(), Frame));
+            key.Follow(isHeld);
+        }
+        gun.canAimZip = true;
+        Assert.Equal(isHeld, zip.Follow(key, new Player(gun), new DeskGrip(), Frame));
+    }
+
     [Fact]
     public void Without_a_zip_left_the_hand_keeps_its_rope()
     {

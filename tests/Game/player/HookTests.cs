@@ -103,6 +103,34 @@ public class HookTests
         Assert.InRange(stage.Gun.upRopeVelocity, 1, 3);
     }
 
+    [Fact]
+    public void Who_changes_his_weapon_still_hangs_on_the_same_spot_of_something_that_flies_away_and_pulls_on()
+    {
+        using var stage = new TestStage();
+        var prey = stage.AddWall(new Vector3(0, 0, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        var flight = prey.Add<LinearDrive>();
+        flight.endPositionLocal = new Vector3(0, 0, 1060);
+        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
+        flight.timeOffset = -(float)stage.World.Clock.Time;
+        stage.Run(1);
+        var spot = prey.InverseTransformPoint(stage.Gun.hookPosition!.Value);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.Run(0.3f);
+        float drawnBack = stage.Gun.drawnBack.Length();
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(1 / 60f);
+        Assert.Equal(drawnBack, stage.Gun.drawnBack.Length(), 0.05f);
+        stage.Run(0.5f);
+        Assert.IsType<Pistol>(stage.Gun);
+        Assert.True(stage.Gun.isHooked);
+        Assert.True(Vector3.Distance(spot, prey.InverseTransformPoint(stage.Gun.hookPosition!.Value)) < 0.05f);
+    }
+
     [Theory]
     [InlineData(8, true)]
     [InlineData(45, false)]

@@ -44,6 +44,19 @@ public class PlayTests
     }
 
     [Fact]
+    public void Slow_motion_that_is_asked_for_while_a_pause_fades_out_begins_after_it()
+    {
+        using var stage = new TestStage();
+        stage.Keys.Tap(PlayerAction.Pause);
+        stage.Run(1);
+        stage.Keys.Tap(PlayerAction.Pause);
+        stage.Run(0.2f);
+        stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.5f);
+        Assert.True(stage.Player.slowmoActive);
+    }
+
+    [Fact]
     public void Every_shot_counts_once_for_its_hand()
     {
         using var stage = new TestStage();

@@ -34,6 +34,21 @@ public class ChargeUpGunTests
     }
 
     [Fact]
+    public void Who_hooks_the_weapon_that_he_holds_hangs_on_one_rope_and_is_told_so_once()
+    {
+        using var stage = new TestStage();
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.ChargeUpGun, silent: true));
+        int hooked = 0;
+        hand.OnHooked += () => hooked++;
+        var gun = PickUp(stage);
+        Assert.Equal((true, 1), (gun.isHooked, hooked));
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.1f);
+        Assert.Null(stage.World.FindAny<RopeRenderer>());
+    }
+
+    [Fact]
     public void Each_press_drops_one_weapon_the_right_one_first()
     {
         using var stage = new TestStage();

@@ -1,3 +1,4 @@
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 
 namespace Vorax.Tests;
@@ -139,6 +140,22 @@ public sealed class FoundWeaponTests : IDisposable
             stage.Run(1 / 60f);
         }
         Assert.Equal(985, target.health);
+    }
+
+    [Fact]
+    public void Who_aims_a_zip_while_his_spent_weapon_makes_way_flies_all_the_same()
+    {
+        HookPointTemplate.Template.Create(new Vector3(0, 1.4f, 120));
+        Draw<MissileLauncher>().ammoRemaining = 1;
+        Pull();
+        stage.Run(0.7f);
+        stage.Keys.Hold(PlayerAction.Zip);
+        stage.Run(0.4f);
+        stage.Keys.Release(PlayerAction.Zip);
+        stage.Run(0.3f);
+        Assert.True(stage.Player.speed > 50, $"{stage.Player.speed} m/s");
+        stage.RunUntil(() => stage.Gun is Pistol, atMost: 1);
+        Assert.IsType<Pistol>(stage.Gun);
     }
 
     [Fact]

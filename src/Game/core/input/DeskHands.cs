@@ -105,10 +105,10 @@ public sealed class DeskHands : Component, IHeadsetDriver
         return booster.Follow(actions[PlayerAction.Boost], actions[PlayerAction.Pull], pullsByStick || hooks);
     }
 
-    // Pressed during a zip or a blink it waits, and is pressed anew afterwards.
+    // Pressed during a zip or a blink, or while time comes back after a pause, it waits, and is pressed anew afterwards.
     private void SlowTime(ButtonState button)
     {
-        bool isInTheWay = zip.isBusy || player.isBlinking;
+        bool isInTheWay = zip.isBusy || player.isBlinking || TimeManager.state == TimeManager.State.Unpausing;
         button.Follow(World.Actions[PlayerAction.SlowMotion].Held && !isInTheWay);
         // A gamepad switches it on and off: when the game has ended it, the next press must start it again.
         if (button.Held && !button.Pressed && !player.isSlowMotionActive)

@@ -2,7 +2,7 @@ namespace Vorax;
 
 /// <summary>
 /// Holding the zip key aims, letting go flies. A short tap flies as soon as something is under the aim. A hand that hangs
-/// on a rope lets go of it first.
+/// on a rope lets go of it first, and during a blink the key waits for as long as it is held.
 /// </summary>
 public sealed class DeskZip
 {
@@ -14,6 +14,7 @@ public sealed class DeskZip
         LetGo,
     }
 
+    /// <summary>Seconds from the press on. A key that is still held waits longer.</summary>
     private const float PatienceForGun = 0.5f;
 
     private Phase phase;
@@ -37,14 +38,14 @@ public sealed class DeskZip
         }
         return phase switch
         {
-            Phase.Wanted => Begin(gun, grip, seconds),
+            Phase.Wanted => Begin(key, gun, grip, seconds),
             Phase.Aiming => Aim(key, gun),
             Phase.LetGo => Fly(gun),
             _ => false,
         };
     }
 
-    private bool Begin(IDeskGun gun, DeskGrip grip, float seconds)
+    private bool Begin(ButtonState key, IDeskGun gun, DeskGrip grip, float seconds)
     {
         if (gun.canAimZip)
         {
@@ -54,7 +55,7 @@ public sealed class DeskZip
         // The rope must be gone before the button goes down, or the button would lock the next one.
         grip.Release();
         waited += seconds;
-        if (waited > PatienceForGun)
+        if (waited > PatienceForGun && !key.Held)
             phase = Phase.Rest;
         return false;
     }

@@ -105,19 +105,15 @@ public abstract partial class GrappleGunBase
             return;
         thrown.OnAttach += hookAttached;
         thrown.OnMiss += release;
+        // First: a weapon that hangs at the lantern may come into the hand within this call, and draw a rope of its own.
+        DrawRope(thrown);
         if (hitPoint is not { } point)
             ShootFreely(thrown);
         else if (targetRigidbody is not null)
             thrown.Attach(point, targetRigidbody.Object);
         else
             thrown.Position = point;
-        if (hook != thrown)
-            return;
-        DrawRope(thrown);
-        // At a lantern it has bitten before there was a rope.
-        if (isHooked)
-            rope?.Pluck();
-        if (!silent)
+        if (!silent && hook is not null)
             PulseForThrow();
     }
 

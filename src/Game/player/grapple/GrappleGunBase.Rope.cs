@@ -39,6 +39,22 @@ public abstract partial class GrappleGunBase
         ropeLength = float.PositiveInfinity;
     }
 
+    /// <summary>The hand draws this gun instead of another, which has just let go: whoever hung there hangs on, and his arm stays as it is.</summary>
+    /// <param name="place">Where the hook was.</param>
+    /// <param name="bitten">What that held on. None: it had not bitten yet, and is thrown anew.</param>
+    /// <param name="drawnBack">How far the hand had been drawn away.</param>
+    public void TakeRope(Vector3 place, GameObject? bitten, Vector3 drawnBack)
+    {
+        FireGrapple(bitten is null ? null : place, true, null);
+        // What flies would be gone before the hook could touch it.
+        if (bitten.Exists())
+            hook?.Attach(place, bitten);
+        if (!isHooked || drawnBack == Vector3.Zero)
+            return;
+        hookHandPosition = rigidbody!.Object.InverseTransformPoint(Position - drawnBack);
+        reel.GoOn(Measure(rigidbody));
+    }
+
     private void EndRope()
     {
         reel.End();

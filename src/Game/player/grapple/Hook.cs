@@ -195,9 +195,10 @@ public sealed class Hook : Component, IPoolable
         hookPointTransform.Get<GrappleEnemy>()?.Hook();
         attachedHookPoint = hookPointTransform.Get<HookPoint>();
         attachedHookPoint?.onHookPointDisable.Add(dropOff);
+        int life = SimplePool.UseOf(Object);
         attachedHookPoint?.Hook(grappleGun);
-        // Whoever heard of it may have disabled the point, and the hook fell off again.
-        if (attached)
+        // Whoever heard of it may have disabled the point, and the hook fell off again. It may even have bitten anew, for another weapon.
+        if (attached && life == SimplePool.UseOf(Object))
             OnAttach?.Invoke();
     }
 

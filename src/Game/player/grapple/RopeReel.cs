@@ -58,6 +58,13 @@ public sealed class RopeReel
         lastHookPosition = hookPosition;
     }
 
+    /// <summary>Call it after <see cref="Begin"/> where the hand is drawn back already: that is no new pull.</summary>
+    public void GoOn(in RopeStep now)
+    {
+        overExtension = now.drawn;
+        isPulled = true;
+    }
+
     public void End()
     {
         upRopeVelocity = 0;
@@ -80,7 +87,7 @@ public sealed class RopeReel
 
         bool isDragged = isHookLeaving && bodyWay <= hookWay;
         var drag = isDragged ? hookMoved * (MovingHookVelocityInfluence * clock.share) : Vector3.Zero;
-        float pull = Vector3.Distance(now.hook, now.ropeStart) - Vector3.Distance(now.hook, now.restingHand);
+        float pull = now.drawn;
         if (isDragged)
             pull += hookWay;
 

@@ -14,6 +14,9 @@ public readonly struct RopeStep
 
     /// <summary>Where the gun would be, had the hand not moved since the hook bit.</summary>
     public required Vector3 restingHand { get; init; }
+
+    /// <summary>How much farther from the hook the rope begins than where the hand rests.</summary>
+    public float drawn => Vector3.Distance(hook, ropeStart) - Vector3.Distance(hook, restingHand);
 }
 
 /// <summary>What the other hand's rope does; nothing when it has none.</summary>

@@ -27,13 +27,13 @@ public sealed partial class PlayerHand
     public IEnumerator<Wait> SetActiveHandObject(HandObjects handObject, bool silent)
     {
         int me = ++switches;
-        var ropePosition = PutAway();
+        var ropeEnd = PutAway();
         var oldGun = activeGrappleGun;
         activeHandObject = handObjects[(int)handObject];
         activeHandObjectIndex = handObject;
         OnSetActiveHandObject?.Invoke(handObject.ToString());
         if (activeGrappleGun is { } gun)
-            Draw(gun, oldGun, ropePosition, silent);
+            Draw(gun, oldGun, ropeEnd, silent);
         if (!silent && visible && handObject != HandObjects.EmptyHand && weaponSwitchVFX is { } effect)
         {
             effect.Object.SetActive(true);
@@ -48,17 +48,18 @@ public sealed partial class PlayerHand
         activeGrappleGun?.SetGunActivity(true);
     }
 
-    /// <returns>Where the rope of the old weapon was fixed.</returns>
-    private Vector3? PutAway()
+    /// <returns>Where the rope of the old weapon ended, what its hook had bitten, and how far the hand was drawn away from there.</returns>
+    private (Vector3 place, GameObject? bitten, Vector3 drawnBack)? PutAway()
     {
-        Vector3? ropePosition = null;
+        (Vector3, GameObject?, Vector3)? ropeEnd = null;
         if (activeGrappleGun is { } gun)
         {
             if (gun.isAimingZip)
                 gun.StopAimingZip();
             if (gun.hook is { zipping: false } hook)
             {
-                ropePosition = hook.Position;
+                hook.Follow();
+                ropeEnd = (hook.Position, hook.bitten, gun.drawnBack);
                 gun.ReleaseGrapple(true);
             }
             gun.OnFiringComplete -= GrappleGun_OnFiringComplete;
@@ -67,17 +68,17 @@ public sealed partial class PlayerHand
         }
         activeHandObject?.SetVisibility(false);
         weaponSwitchVFX?.Object.SetActive(false);
-        return ropePosition;
+        return ropeEnd;
     }
 
-    private void Draw(GrappleGunBase gun, GrappleGunBase? oldGun, Vector3? ropePosition, bool silent)
+    private void Draw(GrappleGunBase gun, GrappleGunBase? oldGun, (Vector3 place, GameObject? bitten, Vector3 drawnBack)? ropeEnd, bool silent)
     {
         gun.isActive = active;
         if (oldGun is not null)
             gun.TakeSlowmoFrom(oldGun);
         gun.OnFiringComplete += GrappleGun_OnFiringComplete;
-        if (ropePosition is { } place)
-            gun.FireGrapple(place, true, null);
+        if (ropeEnd is { } end)
+            gun.TakeRope(end.place, end.bitten, end.drawnBack);
         if (!silent)
             World.Sound.Post(weaponPickupSound, gun.Object);
     }

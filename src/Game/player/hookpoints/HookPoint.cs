@@ -92,7 +92,11 @@ public sealed partial class HookPoint : Component
         if (electrified)
             World.Sound.Post(ElectrocutedSound, rope.Object);
         onHook.Raise();
-        hookPickup?.Collect(rope.Object);
+        if (hookPickup is not { } taken)
+            return;
+        // It is gone from here first: the weapon that it puts into the hand takes over the rope, and hooks this point at once.
+        hookPickup = null;
+        taken.Collect(rope.Object);
     }
 
     public void Unhook(IRope rope)
