@@ -123,6 +123,14 @@ public sealed partial class LaserBoss : EnemyAI
         base.EndSpawnIn();
     }
 
+    // None of its arms burns on while it leaves.
+    protected override void BeginSpawnOut()
+    {
+        StopLimbs();
+        StopSpinning();
+        base.BeginSpawnOut();
+    }
+
     /// <summary>Begins to fight, once the match does.</summary>
     public override void Play()
     {

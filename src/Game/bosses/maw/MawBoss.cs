@@ -97,6 +97,16 @@ public sealed partial class MawBoss : EnemyAI
         base.EndSpawnIn();
     }
 
+    /// <summary>It sinks with all its arms. Nobody sees that from inside.</summary>
+    public override void Despawn(bool silent) => base.Despawn(silent || isPlayerInPortalZone);
+
+    protected override void BeginSpawnOut()
+    {
+        StopVisits();
+        LowerTentacles();
+        base.BeginSpawnOut();
+    }
+
     /// <summary>Begins to fight, once the match does.</summary>
     public override void Play()
     {
