@@ -58,7 +58,7 @@ public sealed partial class LaserBoss : EnemyAI
     /// <summary>Seconds since its activity began, as it is shown here; below 0 it is still to come.</summary>
     public double shownAge => shownMoment - activity.Start;
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     internal override bool diesAtOnce => false;
 

@@ -29,7 +29,7 @@ public sealed partial class MawBoss : EnemyAI
 
     public VoraxEnemy? brainVorax { get; private set; }
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     /// <summary>All that is part of it, and whoever flies about its brain. Good until it is asked for again.</summary>
     public IReadOnlyCollection<GrappleEnemy> bossEnemies
