@@ -9,6 +9,7 @@ namespace Vorax.Bosses;
 public sealed class BossFrame(EnemyAI boss, Action whenReady)
 {
     private IMatch? match;
+    private bool hasFought;
 
     /// <summary>Whether attacks may begin. Without a match they may at once.</summary>
     public static bool mayFight => IMatch.Now is not { isActive: false };
@@ -21,6 +22,9 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
 
     /// <summary>Who tries again has seen the entrance.</summary>
     public static bool isRetry => LevelSettings.levelLoadedAsRetry;
+
+    /// <summary>Only the entrance: the way out is seen each time that the boss has won.</summary>
+    public bool skipsEntrance => isRetry && !hasFought;
 
     public void Listen()
     {
@@ -36,6 +40,7 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
 
     public void StopListening()
     {
+        hasFought = false;
         if (match is null)
             return;
         match.OnGameStart -= Match_OnGameStart;
@@ -69,6 +74,7 @@ public sealed class BossFrame(EnemyAI boss, Action whenReady)
     // Where others decide about it they say what it does.
     private void Match_OnGameStart(LevelData? levelData)
     {
+        hasFought = true;
         if (boss.IsDecidedHere)
             boss.Play();
     }

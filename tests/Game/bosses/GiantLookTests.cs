@@ -96,6 +96,32 @@ public sealed class GiantLookTests : IDisposable
         Assert.True(rams);
     }
 
+    [Theory]
+    [InlineData("Snake boss")]
+    [InlineData("Laser boss")]
+    [InlineData("Missile launcher boss")]
+    [InlineData("Disco boss")]
+    [InlineData("Factory boss")]
+    [InlineData("Maw boss")]
+    public void All_see_him_leave_who_has_had_enough(string name)
+    {
+        Spawn<EnemyAI>(name);
+        var seen = Seen<EnemyAI>();
+        foreach (var peer in (Hub[])[server, client])
+        {
+            using var turn = peer.World.Enter();
+            LevelSettings.levelLoadedAsRetry = false;
+        }
+        Act(() => EntityManager.Instance!.DespawnAllEnemies(silent: false));
+        worlds.Run(0.4);
+        // The arena is cleared again as the next wave begins.
+        Act(() => EntityManager.Instance!.DespawnAllEnemies(silent: false));
+        worlds.Run(0.1);
+        Assert.Equal((true, PlayerEntity.LifeCycleState.Deactivating), (seen.Object.Active, seen.lifeCycleState));
+        worlds.Run(2);
+        Assert.False(seen.Object.Active);
+    }
+
     [Fact]
     public void The_dancer_vanishes_and_appears()
     {

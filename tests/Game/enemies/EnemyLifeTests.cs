@@ -125,6 +125,21 @@ public class EnemyLifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_on_his_way_out_goes_on_when_the_arena_is_cleared_again()
+    {
+        var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt);
+        arena.Run(1);
+        arena.Registry.DespawnAllEnemies(silent: false);
+        arena.Run(0.35f);
+        float size = grunt.Object.LocalScale.X;
+        arena.Registry.DespawnAllEnemies(silent: false);
+        arena.Run(0.05f);
+        Assert.InRange(grunt.Object.LocalScale.X, 0, size);
+        arena.Run(0.1f);
+        Assert.False(grunt.Object.Active);
+    }
+
+    [Fact]
     public void A_grunt_that_is_killed_in_flight_tumbles_on_before_it_bursts()
     {
         var grunt = TestArena.Spawn<Grunt>(GruntTemplates.Grunt, new Vector3(0, 50, 0));

@@ -100,7 +100,6 @@ internal static class FactoryTemplates
         boss.immuneToKillSpheres = true;
         boss.physicsResponseActive = false;
         boss.meleeBehaviour = MeleeBehaviour.DamageOnly;
-        boss.spawnOut = false;
         boss.spawnEffectPrefab = Entrance;
         boss.deathEffectPrefab = Blast;
         boss.transitionExplosionSpread = 28;

@@ -80,7 +80,6 @@ internal static class LaserTemplates
         boss.dependentPrefabsToPreload.Add(Pickups.Health);
         boss.points = 10_000;
         boss.shardDropCount = 0;
-        boss.spawnOut = false;
         boss.isAffectedByBomb = false;
         boss.canBeBlinkedTo = false;
         boss.immuneToKillSpheres = true;

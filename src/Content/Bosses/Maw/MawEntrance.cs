@@ -1,6 +1,6 @@
 namespace Vorax.Content.Bosses;
 
-/// <summary>It comes through no gate: the lake boils, a mouth rises out of it, and one arm after the other.</summary>
+/// <summary>It comes through no gate: the lake boils, a mouth rises out of it, and one arm after the other. So it goes down again.</summary>
 internal static class MawEntrance
 {
     /// <summary>Seconds until it is there, with all its arms.</summary>
@@ -8,6 +8,9 @@ internal static class MawEntrance
 
     private const float MusicBegins = 3.4f;
     private const float Rest = 0.5f;
+
+    /// <summary>Seconds until all of it has sunk.</summary>
+    private const float Sinks = 2;
 
     public static readonly Template Template = new("Maw entrance", static root =>
     {
@@ -22,8 +25,13 @@ internal static class MawEntrance
             .Call(MusicBegins, effect.SilhouetteCleared)
             .Call(Length, effect.SpawnComplete)
             .CallAtEnd(effect.AnimationComplete);
+        var leave = new Clip(Sinks + Rest)
+            .Call(0, effect.OpenVoraxPortal)
+            .Call(Sinks, effect.SpawnComplete)
+            .CallAtEnd(effect.AnimationComplete);
         var animator = root.Add<Animator>();
         var waiting = animator.Base.State("Waiting");
         waiting.To(animator.Base.State("In", arrive)).On("Spawn In");
+        waiting.To(animator.Base.State("Out", leave)).On("Spawn Out");
     });
 }

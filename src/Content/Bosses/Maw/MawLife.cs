@@ -62,7 +62,9 @@ internal sealed class MawLife : Component
 
     protected override void OnLateFrame()
     {
-        if (Clock.Time - since > ComesUpAfter)
+        if (boss.lifeCycleState == PlayerEntity.LifeCycleState.Deactivating)
+            Mouth.LocalPosition = Maths.Ease(Mouth.LocalPosition, new Vector3(0, Depth, 0), DepthLeft, Clock.DeltaTime);
+        else if (Clock.Time - since > ComesUpAfter)
             Mouth.LocalPosition = Maths.Ease(Mouth.LocalPosition, Vector3.Zero, DepthLeft, Clock.DeltaTime);
         FitShore();
         MoveJaws();

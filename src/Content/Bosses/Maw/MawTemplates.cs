@@ -59,7 +59,6 @@ internal static class MawTemplates
         boss.attackDelay = 4;
         boss.points = 10_000;
         boss.shardDropCount = 0;
-        boss.spawnOut = false;
         boss.noSpawnScaling = true;
         boss.isAffectedByBomb = false;
         boss.canBeBlinkedTo = false;

@@ -104,7 +104,6 @@ internal static class MissileBossTemplates
         // On Hard it lies open for half as long: each hit counts for more.
         (boss.healthEasyMode, boss.healthDefault, boss.healthHardMode) = (44, 62, 42);
         (boss.armorHealthEasyMode, boss.armorHealthDefault, boss.armorHealthHardMode) = (7, 9, 9);
-        boss.spawnOut = false;
         boss.isAffectedByBomb = false;
         boss.canBeBlinkedTo = false;
         boss.immuneToKillSpheres = true;

@@ -2,7 +2,7 @@ using Vorax.Content.Enemies;
 
 namespace Vorax.Content.Bosses;
 
-/// <summary>How bosses arrive: a gate opens, a shadow comes out of it, and the music begins.</summary>
+/// <summary>How bosses arrive: a gate opens, a shadow comes out of it, and the music begins. Who has won leaves the same way.</summary>
 internal static class Entrances
 {
     private const float GateOpens = 0.3f;
@@ -14,6 +14,11 @@ internal static class Entrances
     /// <summary>How long the gate stands open behind somebody who comes along a path.</summary>
     private const float Passage = 5.5f;
     private const float Rest = 1;
+
+    /// <summary>On its way out: when its gate stands open, and when it has gone through.</summary>
+    private const float GoesBack = 0.7f;
+    private const float Gone = 1.3f;
+    private const float GateCloses = 1.1f;
 
     /// <param name="name">Of the template.</param>
     /// <param name="color">In which it comes.</param>
@@ -54,7 +59,14 @@ internal static class Entrances
             .Call(Math.Min(ComesOut + Passage, seconds - 0.1f), effect.CloseVoraxPortal)
             .Call(seconds, effect.SpawnComplete)
             .CallAtEnd(effect.AnimationComplete);
-        var leave = new Clip(0.1f).Call(0.05f, effect.SpawnComplete).CallAtEnd(effect.AnimationComplete);
+        var shrunk = Curve.Through((0, 1), (GoesBack, 1), (Gone, 0));
+        var leave = new Clip(Gone + GateCloses)
+            .Move(alpha, Curve.Through((0, 0), (GoesBack, 1)))
+            .Move(scale, time => new Vector3(shrunk.Evaluate(time)))
+            .Call(0, effect.OpenVoraxPortal)
+            .Call(Gone, effect.CloseVoraxPortal)
+            .Call(Gone, effect.SpawnComplete)
+            .CallAtEnd(effect.AnimationComplete);
         var waiting = animator.Base.State("Waiting");
         waiting.To(animator.Base.State("In", arrive)).On("Spawn In");
         waiting.To(animator.Base.State("Out", leave)).On("Spawn Out");

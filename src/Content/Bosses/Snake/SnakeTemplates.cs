@@ -103,7 +103,6 @@ internal static class SnakeTemplates
         (snake.additionalSegmentsHardMode, snake.additionalAlternativeSegmentsHardMode) = (6, 1);
         snake.points = 10_000;
         snake.shardDropCount = 0;
-        snake.spawnOut = false;
         snake.isAffectedByBomb = false;
         snake.canBeBlinkedTo = false;
         snake.immuneToKillSpheres = true;

@@ -19,6 +19,8 @@ public sealed partial class DiscoBoss
 
     private bool isTeleporting => teleportCoroutine is { IsRunning: true };
 
+    private bool isLeaving => isTeleporting && lifeCycleState == LifeCycleState.Deactivating;
+
     public void TeleportToPosition(Vector3 position, Action? callback)
     {
         StopTeleportToPosition();
@@ -36,9 +38,22 @@ public sealed partial class DiscoBoss
     /// <summary>Whoever has beaten the player leaves as he always does.</summary>
     public override void Despawn(bool silent)
     {
-        if (isAlive && !isDying && !isTeleporting)
-            SimplePool.Spawn(teleportEffectPrefab, Position, Rotation)?.Get<TeleportEffect>()?.TriggerIn();
-        base.Despawn(silent);
+        if (!silent && isLeaving)
+            return;
+        if (silent || !isAlive || isDying || isTeleporting || !IsDecidedHere)
+        {
+            base.Despawn(silent);
+            return;
+        }
+        BeginSpawnOut();
+        teleportCoroutine = StartRoutine(Leave());
+    }
+
+    private IEnumerator<Wait> Leave()
+    {
+        Next(Vanishes);
+        yield return Wait.Run(FollowEffect(Vector3.Zero));
+        Despawn(silent: true);
     }
 
     private IEnumerator<Wait> DoTeleportToPosition(Vector3 position, Action? callback)

@@ -47,7 +47,7 @@ public sealed partial class DiscoBoss : EnemyAI
     /// <summary>The match is won; it burns.</summary>
     public bool isDying => death.HasBegun;
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     internal override bool diesAtOnce => false;
 

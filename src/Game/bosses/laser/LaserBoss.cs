@@ -58,7 +58,7 @@ public sealed partial class LaserBoss : EnemyAI
     /// <summary>Seconds since its activity began, as it is shown here; below 0 it is still to come.</summary>
     public double shownAge => shownMoment - activity.Start;
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     internal override bool diesAtOnce => false;
 
@@ -121,6 +121,14 @@ public sealed partial class LaserBoss : EnemyAI
     {
         frame.EndEntrance();
         base.EndSpawnIn();
+    }
+
+    // None of its arms burns on while it leaves.
+    protected override void BeginSpawnOut()
+    {
+        StopLimbs();
+        StopSpinning();
+        base.BeginSpawnOut();
     }
 
     /// <summary>Begins to fight, once the match does.</summary>

@@ -33,12 +33,17 @@ public sealed partial class MawBoss
         }
     }
 
-    private void GiveBackTentacles()
+    // Nobody has shot them down.
+    private void LowerTentacles()
     {
-        // Nobody has shot them down.
         foreach (var tentacle in tentacles)
             tentacle.OnIncapacitated -= MawBossTentacle_OnTentacleIncapacitated;
         DisableTentacles();
+    }
+
+    private void GiveBackTentacles()
+    {
+        LowerTentacles();
         tentacles.ForEach(GiveBack);
         tentacles.Clear();
     }

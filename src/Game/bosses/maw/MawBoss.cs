@@ -29,7 +29,7 @@ public sealed partial class MawBoss : EnemyAI
 
     public VoraxEnemy? brainVorax { get; private set; }
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     /// <summary>All that is part of it, and whoever flies about its brain. Good until it is asked for again.</summary>
     public IReadOnlyCollection<GrappleEnemy> bossEnemies
@@ -95,6 +95,16 @@ public sealed partial class MawBoss : EnemyAI
     {
         frame.EndEntrance();
         base.EndSpawnIn();
+    }
+
+    /// <summary>It sinks with all its arms. Nobody sees that from inside.</summary>
+    public override void Despawn(bool silent) => base.Despawn(silent || isPlayerInPortalZone);
+
+    protected override void BeginSpawnOut()
+    {
+        StopVisits();
+        LowerTentacles();
+        base.BeginSpawnOut();
     }
 
     /// <summary>Begins to fight, once the match does.</summary>

@@ -39,7 +39,7 @@ public sealed partial class MissileLauncherBoss : EnemyAI
 
     public MissileLauncherBossStates bossState { get; private set; }
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     // Each attack is at somebody else.
     protected override double longestHunt => double.PositiveInfinity;

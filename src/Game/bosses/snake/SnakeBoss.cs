@@ -53,7 +53,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
         }
     }
 
-    public override bool skipSpawnEffects => base.skipSpawnEffects || BossFrame.isRetry;
+    public override bool skipSpawnEffects => base.skipSpawnEffects || frame.skipsEntrance;
 
     protected override GameObject? shieldFaces => ramShieldForwardTarget;
 

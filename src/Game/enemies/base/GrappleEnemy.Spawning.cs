@@ -11,6 +11,7 @@ public partial class GrappleEnemy
 
     private Routine? spawnRoutine;
     private SpawnEffect? spawnEffect;
+    private bool isSpawningOut;
 
     // Made once, so that no life makes garbage by listening.
     private readonly IEnumerable<Wait> arrival;
@@ -47,7 +48,8 @@ public partial class GrappleEnemy
             return;
         if (silent || !spawnOut)
             LeavePlay();
-        else
+        // An arena is cleared more than once: nobody comes back to leave again.
+        else if (!isSpawningOut || spawnEffect is null)
             SpawnOut();
     }
 
@@ -57,9 +59,12 @@ public partial class GrappleEnemy
             return;
         StopSpawning();
         if (skipSpawnEffects)
+        {
             LeavePlay();
-        else
-            spawnRoutine = StartRoutine(departure);
+            return;
+        }
+        isSpawningOut = true;
+        spawnRoutine = StartRoutine(departure);
     }
 
     private void SpawnIn()
@@ -130,6 +135,7 @@ public partial class GrappleEnemy
     // An effect that outlives this life must not end the spawn-in of the next one.
     private void StopSpawning()
     {
+        isSpawningOut = false;
         StopRoutine(spawnRoutine);
         if (spawnEffect is not { } effect)
             return;
