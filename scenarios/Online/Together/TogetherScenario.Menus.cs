@@ -11,6 +11,9 @@ public sealed partial class TogetherScenario
     private const double LongestTour = 900;
     private const double LongestToSee = 0.5;
 
+    /// <summary>Two clicks that follow each other faster are one wish.</summary>
+    private const float SecondsToLook = 0.6f;
+
     private static readonly float[] Shapes = [4f / 3, 16f / 9, 32f / 9];
 
     private readonly HashSet<string> overflowing = [];
@@ -129,6 +132,7 @@ public sealed partial class TogetherScenario
         yield return Wait.Run(hand.Use(trail.Name));
         yield return Wait.Run(hand.Use("shop_buy"));
         Check($"{name}_buys", trail.isOwned && trail.isEquipped, $"{trail.displayName} is not his");
+        yield return Wait.RealSeconds(SecondsToLook);
         yield return Wait.Run(hand.Use("shop_buy"));
         Check($"{name}_takes_off", trail.isOwned && !trail.isEquipped, $"he still wears {trail.displayName}");
         yield return Wait.Run(GoBack(hand));

@@ -121,16 +121,20 @@ public sealed class FolderStorage : Storage
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            inTheWay.Add(path);
+            lock (inTheWay)
+                inTheWay.Add(path);
             Log.Error($"{path} cannot be set aside: {fault.Message}");
         }
     }
 
     private void Replace(string path, byte[] bytes)
     {
-        if (inTheWay.Contains(path))
-            WholeFile.MoveAside(path);
-        inTheWay.Remove(path);
+        lock (inTheWay)
+        {
+            if (inTheWay.Contains(path))
+                WholeFile.MoveAside(path);
+            inTheWay.Remove(path);
+        }
         WholeFile.Write(path, bytes);
     }
 

@@ -5,6 +5,8 @@ public sealed class MemoryStorage : Storage
 {
     private readonly Dictionary<string, string> files = [];
 
+    public override void SaveInBackground(string name, object record) => Save(name, record);
+
     public override void Write(string name, string text) => files[name] = text;
 
     public override string? Read(string name) => files.GetValueOrDefault(name);

@@ -11,6 +11,7 @@ public abstract class Storage
 
     private readonly Queue<string> lost = [];
     private readonly Dictionary<string, Action> refused = [];
+    private Task writing = Task.CompletedTask;
     private bool isRefusalTold;
 
     /// <summary>True once the disk has refused to take something.</summary>
@@ -44,18 +45,16 @@ public abstract class Storage
     /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
     public void Save(string name, object record)
     {
-        string text = Seal.Put(Records.ToJson(record));
-        try
-        {
-            Write(name, text);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            AddRefused(name, () => Write(name, text));
-            throw;
-        }
-        lock (refused)
-            refused.Remove(name);
+        // What is still on its way is older.
+        writing.Wait();
+        Keep(name, TextOf(record));
+    }
+
+    /// <summary>The same for whoever cannot wait for the disk. What it refuses is left to <see cref="WriteRefused"/>.</summary>
+    public virtual void SaveInBackground(string name, object record)
+    {
+        string text = TextOf(record);
+        writing = writing.ContinueWith(_ => TryToKeep(name, text), TaskScheduler.Default);
     }
 
     /// <summary>The disk did not take this; it is kept for <see cref="WriteRefused"/>. May be called on any thread.</summary>
@@ -107,6 +106,35 @@ public abstract class Storage
 
     /// <summary>Moves a damaged file away, so that no later write destroys it.</summary>
     protected abstract void SetAside(string name);
+
+    private static string TextOf(object record) => Seal.Put(Records.ToJson(record));
+
+    private void TryToKeep(string name, string text)
+    {
+        try
+        {
+            Keep(name, text);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{name} cannot be written: {fault.Message}");
+        }
+    }
+
+    private void Keep(string name, string text)
+    {
+        try
+        {
+            Write(name, text);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            AddRefused(name, () => Write(name, text));
+            throw;
+        }
+        lock (refused)
+            refused.Remove(name);
+    }
 
     private T? LoadOne<T>(string name, Func<T> fresh, ref bool isDamaged) where T : class
     {

@@ -187,6 +187,40 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_saves_in_the_background_waits_for_no_disk_and_the_latest_record_stays()
+    {
+        var disk = new SlowDisk();
+        for (ulong i = 1; i <= 3; i++)
+            disk.SaveInBackground(Name, new Progress { experience = i });
+        Assert.Empty(disk.Written);
+        disk.IsReady.Set();
+        disk.Save(Name, new Progress { experience = 4 });
+        Assert.Contains("\"experience\": 4", disk.Written[^1]);
+
+        storage.SaveInBackground(Name, new Progress { experience = 5 });
+        storage.Save("Settings.json", new Inner());
+        Assert.Equal(5ul, storage.Load(Name, Fresh)!.experience);
+    }
+
+    private sealed class SlowDisk : Storage
+    {
+        public readonly ManualResetEventSlim IsReady = new();
+        public readonly List<string> Written = [];
+
+        public override void Write(string name, string text)
+        {
+            IsReady.Wait();
+            Written.Add(text);
+        }
+
+        public override string? Read(string name) => null;
+
+        public override void Delete(string name) { }
+
+        protected override void SetAside(string name) { }
+    }
+
+    [Fact]
     public async Task Whoever_holds_a_record_for_a_moment_only_delays_it()
     {
         storage.Save(Name, new Progress { experience = 7 });

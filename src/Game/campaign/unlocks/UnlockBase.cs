@@ -1,8 +1,8 @@
 namespace Vorax.Campaign;
 
 /// <summary>
-/// Something that the player earns once: a stored flag, a rule that watches the match, and a presentation. The flag is on the disk
-/// before anything is shown, so whoever ends the program in the middle has it all the same.
+/// Something that the player earns once: a stored flag, a rule that watches the match, and a presentation. The flag is on its way to
+/// the disk before anything is shown, so whoever ends the program in the middle has it all the same.
 /// </summary>
 /// <param name="prefab">Presents it; carries an <see cref="UnlockExperience"/>. Without one it stays locked.</param>
 public abstract class UnlockBase(Template? prefab = null)
@@ -66,7 +66,7 @@ public abstract class UnlockBase(Template? prefab = null)
             yield break;
         registry.isPlayingExperience = true;
         isUnlocked = true;
-        PersistentData.Save();
+        PersistentData.SaveInBackground();
         Log.Info("Unlocking " + unlockName);
         var shown = SimplePool.Spawn(prefab);
         onPrefabSpawn?.Invoke(shown);

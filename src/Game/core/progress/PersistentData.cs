@@ -83,6 +83,9 @@ public sealed class PersistentData
         }
     }
 
+    /// <summary>The same in the middle of a fight, where nobody can wait for the disk.</summary>
+    public static void SaveInBackground() => World.Current.Storage.SaveInBackground(FileName, data);
+
     /// <summary>The stored entry, or an empty one that is not stored.</summary>
     public LevelProgress GetLevelProgress(string levelName) =>
         levelProgresses.Find(progress => progress.levelName == levelName) ?? new() { levelName = levelName };

@@ -5,6 +5,9 @@ public sealed class CosmeticsMenuController : MenuControllerBase
 {
     private const ulong FreeCredits = 50;
 
+    /// <summary>Seconds. Whoever clicks twice to buy or put on something wants to wear it, and not to take it off again.</summary>
+    private const double LongestDoubleClick = 0.5;
+
     /// <summary>One for each page.</summary>
     public UIButtonGroup itemMenuToggleGroup = null!;
     public UIButton useButton = null!;
@@ -12,6 +15,8 @@ public sealed class CosmeticsMenuController : MenuControllerBase
     public TextLocalizationController useText = null!;
     public readonly AuthoredEvent onBack = new();
     public readonly AuthoredEvent<bool> onVisible = new();
+
+    private (CosmeticData? Item, double Time) used;
 
     public List<CosmeticItemMenu> menus { get; } = [];
 
@@ -79,6 +84,9 @@ public sealed class CosmeticsMenuController : MenuControllerBase
 
     private void UseSelectedItem()
     {
+        if (selectedItem == used.Item && Clock.UnscaledTime - used.Time < LongestDoubleClick)
+            return;
+        used = (selectedItem, Clock.UnscaledTime);
         if (selectedItem is { isOwned: false })
             BuySelectedItem();
         else

@@ -10,12 +10,16 @@ public sealed class NetworkedXPController : NetworkComponent
     /// <summary>Nobody plays long enough for more.</summary>
     private const ulong HighestLevel = 9999;
 
+    /// <summary>Seconds after which he has for good what he was told of. A server that gives all the time keeps nobody's disk busy.</summary>
+    private const float SecondsUntilKept = 0.5f;
+
     private static readonly Call<NetworkedXPController, ulong> RpcAddXP = new("RpcAddXP", To.One, static (own, xp) => own.Receive(xp));
 
     private static readonly Call<NetworkedXPController, PlayerLevel> CmdSetPlayerLevel =
         new("CmdSetPlayerLevel", From.Owner, static (his, level) => his.Believe(level));
 
     private ulong? startingXP;
+    private bool isToBeKept;
 
     /// <summary>On the server: all that he has earned in this visit.</summary>
     public ulong awardedXP { get; private set; }
@@ -37,7 +41,6 @@ public sealed class NetworkedXPController : NetworkComponent
 
     protected override void OnStartOwner() => CmdSetPlayerLevel.Send(this, PersistentData.data.playerLevel);
 
-    // Between two levels that can wait until the visit ends: nobody wants a hitch in a fight.
     protected override void OnStopOwner() => PersistentData.Save();
 
     /// <summary>A won race against all others, an event that was won, or a kill.</summary>
@@ -56,12 +59,20 @@ public sealed class NetworkedXPController : NetworkComponent
         {
             progress.credits += (ulong)levels * creditsGainedPerLevel;
             World.Sound.Post("Play_Multiplayer_Level_Up", Object);
-            PersistentData.Save();
         }
+        if (!isToBeKept)
+            CallLater(Keep, SecondsUntilKept);
+        isToBeKept = true;
         CmdSetPlayerLevel.Send(this, progress.playerLevel);
         OnPlayerXPGained?.Invoke(xp);
         if (levels > 0)
             OnPlayerLevelGained?.Invoke(progress.playerLevel);
+    }
+
+    private void Keep()
+    {
+        isToBeKept = false;
+        PersistentData.SaveInBackground();
     }
 
     private void Believe(PlayerLevel level)

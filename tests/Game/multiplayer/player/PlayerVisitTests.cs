@@ -85,6 +85,10 @@ public sealed class PlayerVisitTests : IDisposable
         }
         Run(1);
         Assert.Equal(new PlayerLevel(400, 2), Player.networkedPlayerData.playerLevel);
+        // Also if his program is killed now.
+        using (var next = new World { Storage = visitor.World.Storage })
+        using (next.Enter())
+            Assert.Equal(new PlayerLevel(400, 2), PersistentData.data.playerLevel);
         using (visitor.World.Enter())
         {
             Assert.Equal(5UL, PersistentData.data.credits);
