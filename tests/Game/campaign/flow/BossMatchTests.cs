@@ -68,11 +68,20 @@ public sealed class BossMatchTests
         SoundBanks.Register(match.World);
         match.World.Create("Announcer").Add<AudioManager>();
         string go = AudioManager.GetAkSoundName(AudioManager.Announcement.Start);
-        var said = new List<string>();
-        match.World.Sound.Posted += (name, _) => said.Add(name);
-        match.Run(6);
         string tip = VoiceLines.Basilisk.soundEventName;
-        Assert.Equal([tip, go, tip], said.Where(name => name == tip || name == go));
+        var said = new List<string>();
+        match.World.Sound.Posted += (name, _) =>
+        {
+            if (name == tip || name == go)
+                said.Add(name);
+            if (name == go)
+                TimeManager.Pause();
+        };
+        match.Run(6);
+        Assert.Equal([tip, go], said);
+        TimeManager.Unpause();
+        match.Run(1);
+        Assert.Equal([tip, go, tip], said);
     }
 
     [Fact]
