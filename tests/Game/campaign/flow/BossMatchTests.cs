@@ -26,13 +26,21 @@ public sealed class BossMatchTests
     [Fact]
     public void A_boss_makes_his_entrance_before_somebody_who_looks()
     {
-        using var match = new MatchWorld(Level);
+        var entrance = new Template("Long entrance", static show => show.Add<SpawnEffect>());
+        var boss = new Template("Boss", made => made.Add<GrappleEnemy>().spawnEffectPrefab = entrance);
+        using var match = new MatchWorld(new LevelData { gameMode = GameManager.GameMode.Boss, bossSpawnDefinition = new() { entityPrefab = boss } });
         match.World.Headset.HasFocus = false;
         match.Run(3);
         Assert.Empty(match.Registry.enemies);
         match.World.Headset.HasFocus = true;
         match.Run(1);
         Assert.Single(match.Registry.enemies);
+        match.World.Headset.HasFocus = false;
+        match.Run(30);
+        Assert.Equal(GameManager.GameState.Intro, match.Match.state);
+        match.World.Headset.HasFocus = true;
+        match.Run(30);
+        Assert.Equal(GameManager.GameState.Active, match.Match.state);
     }
 
     [Theory]
@@ -60,11 +68,20 @@ public sealed class BossMatchTests
         SoundBanks.Register(match.World);
         match.World.Create("Announcer").Add<AudioManager>();
         string go = AudioManager.GetAkSoundName(AudioManager.Announcement.Start);
-        var said = new List<string>();
-        match.World.Sound.Posted += (name, _) => said.Add(name);
-        match.Run(6);
         string tip = VoiceLines.Basilisk.soundEventName;
-        Assert.Equal([tip, go, tip], said.Where(name => name == tip || name == go));
+        var said = new List<string>();
+        match.World.Sound.Posted += (name, _) =>
+        {
+            if (name == tip || name == go)
+                said.Add(name);
+            if (name == go)
+                TimeManager.Pause();
+        };
+        match.Run(6);
+        Assert.Equal([tip, go], said);
+        TimeManager.Unpause();
+        match.Run(1);
+        Assert.Equal([tip, go, tip], said);
     }
 
     [Fact]

@@ -33,11 +33,23 @@ public sealed class BossGameSequence(GameManager gameManager) : CampaignGameSequ
         boss.spawnIn = false;
         if (boss.skipSpawnEffects)
             yield break;
-        var clock = gameManager.Clock;
-        for (double end = clock.Time + LongestEntrance; clock.Time < end && IsArriving(boss);)
-            yield return Wait.Frame;
-        yield return Wait.Seconds(PauseAfterEntrance);
+        yield return Wait.Run(ShowWhile(() => IsArriving(boss), LongestEntrance));
+        yield return Wait.Run(ShowWhile(static () => true, PauseAfterEntrance));
         gameManager.World.Sound.Post("Boss_Intro_Info_Panel_Appear", gameManager.Object);
+    }
+
+    // Whoever looks at another program in the middle of it sees the rest when he is back.
+    private IEnumerator<Wait> ShowWhile(Func<bool> goesOn, float atMost)
+    {
+        var clock = gameManager.Clock;
+        for (double end = clock.Time + atMost; TimeManager.isPaused || (clock.Time < end && goesOn());)
+        {
+            if (IsWatched)
+                TimeManager.Unpause();
+            else
+                TimeManager.Pause();
+            yield return Wait.Frame;
+        }
     }
 
     protected override IEnumerator<Wait> DoEndGameSequence(GameManager.GameCompleteCondition gameCompleteCondition)

@@ -57,10 +57,10 @@ public partial class CampaignGameSequence
         }
     }
 
-    // Hardly anybody waits for its end before he begins, and it tells how a boss can be beaten.
+    // Hardly anybody waits for its end before he begins, and it tells how a boss can be beaten. Nobody listens in a pause.
     private IEnumerator<Wait> TellOwnTipAgain(AudioManager audio)
     {
-        while (audio.isPlaying)
+        while (audio.isPlaying || TimeManager.isPaused)
             yield return Wait.Frame;
         if (gameManager.isActive)
             audio.PlayAudio(levelData.introTip!, gameManager.Object, gameManager.subtitlesTrigger);
