@@ -103,6 +103,9 @@ public abstract partial class GameEvent
                 break;
             case GameEventState.Ended:
                 AnalyticsManager.Instance?.MultiplayerGameEnded(GetEventType().ToString());
+                // Whoever was through early and takes part in the next one would take it for the end of that.
+                if (Manager.localEvent is { } next && next != this)
+                    break;
                 World.Sound.Post(eventEndMusic, rig?.Object ?? Object);
                 Manager.Tell(GetResult(), SecondsOfResults);
                 break;

@@ -37,7 +37,8 @@ public abstract class FightGameEvent : GameEvent
     protected override void Show()
     {
         base.Show();
-        bool isOutside = state == GameEventState.Started && Holds(Own) && EntityManager.Instance?.player.OrNone() is { } rig && !Reaches(rig.Position);
+        // Nobody waits for him who is down: he comes back inside.
+        bool isOutside = state == GameEventState.Started && Holds(Own) && EntityManager.Instance?.player.OrNone() is { IsHeld: false } rig && !Reaches(rig.Position);
         outsideSince = isOutside ? outsideSince ?? Now : null;
         wayBack?.Point(isOutside);
     }
