@@ -131,6 +131,27 @@ public class HookTests
         Assert.True(Vector3.Distance(spot, prey.InverseTransformPoint(stage.Gun.hookPosition!.Value)) < 0.05f);
     }
 
+    [Fact]
+    public void Who_pulls_himself_right_up_to_a_lantern_flies_on_past_it_and_is_not_whirled_round_it()
+    {
+        using var stage = new TestStage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        stage.Keys.Hold(PlayerAction.Pull);
+        float turned = 0;
+        for (int i = 0; i < 240 && stage.Gun.isHooked; i++)
+        {
+            var before = stage.Player.Position - point.Position;
+            stage.Run(1 / 60f);
+            turned += Maths.Angle(before, stage.Player.Position - point.Position);
+        }
+        Assert.False(stage.Gun.isHooked);
+        Assert.True(turned < 270, $"{turned} degrees");
+        Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
+    }
+
     [Theory]
     [InlineData(8, true)]
     [InlineData(45, false)]
