@@ -131,6 +131,28 @@ public class HookTests
         Assert.True(Vector3.Distance(spot, prey.InverseTransformPoint(stage.Gun.hookPosition!.Value)) < 0.05f);
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 10)]
+    public void Who_changes_his_weapon_on_a_rope_keeps_it_locked_and_winds_in_no_more_than_before(bool isLocked, float shortened)
+    {
+        using var stage = new TestStage();
+        stage.AddWall(new Vector3(0, 0, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        stage.Player.rigidbody!.Velocity = new Vector3(80, 0, 0);
+        if (isLocked)
+            stage.Keys.Tap(PlayerAction.LockRope);
+        stage.Run(0.5f);
+        float before = Vector3.Distance(stage.Player.Position, stage.Gun.hookPosition!.Value);
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(2);
+        Assert.IsType<Pistol>(stage.Gun);
+        Assert.Equal(shortened, before - Vector3.Distance(stage.Player.Position, stage.Gun.hookPosition!.Value), 0.2f);
+    }
+
     [Fact]
     public void Who_pulls_himself_right_up_to_a_lantern_flies_on_past_it_and_is_not_whirled_round_it()
     {
