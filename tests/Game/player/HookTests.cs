@@ -132,6 +132,49 @@ public class HookTests
     }
 
     [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 10)]
+    public void Who_changes_his_weapon_on_a_rope_keeps_it_locked_and_winds_in_no_more_than_before(bool isLocked, float shortened)
+    {
+        using var stage = new TestStage();
+        stage.AddWall(new Vector3(0, 0, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        stage.Player.rigidbody!.Velocity = new Vector3(80, 0, 0);
+        if (isLocked)
+            stage.Keys.Tap(PlayerAction.LockRope);
+        stage.Run(0.5f);
+        float before = Vector3.Distance(stage.Player.Position, stage.Gun.hookPosition!.Value);
+        stage.Keys.Tap(PlayerAction.Drop);
+        stage.Run(2);
+        Assert.IsType<Pistol>(stage.Gun);
+        Assert.Equal(shortened, before - Vector3.Distance(stage.Player.Position, stage.Gun.hookPosition!.Value), 0.2f);
+    }
+
+    [Fact]
+    public void Who_pulls_himself_right_up_to_a_lantern_flies_on_past_it_and_is_not_whirled_round_it()
+    {
+        using var stage = new TestStage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        stage.Keys.Hold(PlayerAction.Pull);
+        float turned = 0;
+        for (int i = 0; i < 240 && stage.Gun.isHooked; i++)
+        {
+            var before = stage.Player.Position - point.Position;
+            stage.Run(1 / 60f);
+            turned += Maths.Angle(before, stage.Player.Position - point.Position);
+        }
+        Assert.False(stage.Gun.isHooked);
+        Assert.True(turned < 270, $"{turned} degrees");
+        Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
+    }
+
+    [Theory]
     [InlineData(8, true)]
     [InlineData(45, false)]
     public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)

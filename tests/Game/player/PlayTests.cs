@@ -43,12 +43,19 @@ public class PlayTests
         Assert.Equal(GrapplePlayer.PlayerState.Play, stage.Player.state);
     }
 
-    [Fact]
-    public void Slow_motion_that_is_asked_for_while_a_pause_fades_out_begins_after_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Slow_motion_that_is_asked_for_while_a_pause_fades_out_begins_after_it(bool wasOnBefore)
     {
         using var stage = new TestStage();
+        if (wasOnBefore)
+            stage.Keys.Hold(PlayerAction.SlowMotion);
+        stage.Run(0.3f);
         stage.Keys.Tap(PlayerAction.Pause);
-        stage.Run(1);
+        stage.Run(0.5f);
+        stage.Keys.Release(PlayerAction.SlowMotion);
+        stage.Run(0.5f);
         stage.Keys.Tap(PlayerAction.Pause);
         stage.Run(0.2f);
         stage.Keys.Hold(PlayerAction.SlowMotion);

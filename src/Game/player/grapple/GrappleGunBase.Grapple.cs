@@ -6,6 +6,9 @@ public abstract partial class GrappleGunBase
     private const float grappleRange = GrappleGunData.Reach;
     private const float grappleFireForce = 15125;
     private const float grappleAutoReleaseDistance = 3;
+
+    /// <summary>Radians a second.</summary>
+    private const float FastestWhirl = 10;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
@@ -91,8 +94,17 @@ public abstract partial class GrappleGunBase
             isTensionLocked = !isTensionLocked;
             World.Sound.Post(NoEnergySound, Object);
         }
-        if (isHooked && Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance)
+        if (isHooked && (Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance || WhirlsAround(hook)))
             ReleaseGrapple(false);
+    }
+
+    // The shorter the rope, the faster he circles: whoever pulled on to the end would be whirled round a lantern for seconds.
+    private bool WhirlsAround(Hook hook)
+    {
+        if (hook.attachedHookPoint is null)
+            return false;
+        var way = hook.Position - rigidbody!.Position;
+        return Vector3.Cross(way, rigidbody.Velocity).Length() > FastestWhirl * way.LengthSquared();
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>

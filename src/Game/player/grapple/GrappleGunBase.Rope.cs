@@ -7,7 +7,7 @@ public abstract partial class GrappleGunBase
     private const float bowPullPulseStrengthLow = 0.015f;
     private const float bowPullPulseStrengthHigh = 0.09f;
 
-    private readonly RopeReel reel = new();
+    private RopeReel reel = new();
     private RopeRenderer? rope;
     private float ropeLength;
     private Vector3 hookHandPosition;
@@ -39,19 +39,32 @@ public abstract partial class GrappleGunBase
         ropeLength = float.PositiveInfinity;
     }
 
-    /// <summary>The hand draws this gun instead of another, which has just let go: whoever hung there hangs on, and his arm stays as it is.</summary>
-    /// <param name="place">Where the hook was.</param>
-    /// <param name="bitten">What that held on. None: it had not bitten yet, and is thrown anew.</param>
-    /// <param name="drawnBack">How far the hand had been drawn away.</param>
-    public void TakeRope(Vector3 place, GameObject? bitten, Vector3 drawnBack)
+    /// <summary>Lets go for the gun that the hand draws instead.</summary>
+    /// <returns>None when no hook is out, or only that of a zip.</returns>
+    public HeldRope? GiveRope()
     {
-        FireGrapple(bitten is null ? null : place, true, null);
+        if (hook is not { zipping: false } thrown)
+            return null;
+        thrown.Follow();
+        var held = new HeldRope(thrown.Position, thrown.bitten, drawnBack, isHooked ? reel : null);
+        // That one now turns elsewhere.
+        if (isHooked)
+            reel = new RopeReel();
+        ReleaseGrapple(true);
+        return held;
+    }
+
+    /// <summary>The hand draws this gun instead of another: whoever hung there hangs on, and his arm stays as it is.</summary>
+    public void TakeRope(in HeldRope held)
+    {
+        FireGrapple(held.Bitten is null ? null : held.Place, true, null);
         // What flies would be gone before the hook could touch it.
-        if (bitten.Exists())
-            hook?.Attach(place, bitten);
-        if (!isHooked || drawnBack == Vector3.Zero)
+        if (held.Bitten.Exists())
+            hook?.Attach(held.Place, held.Bitten);
+        if (!isHooked || held.Reel is null)
             return;
-        hookHandPosition = rigidbody!.Object.InverseTransformPoint(Position - drawnBack);
+        hookHandPosition = rigidbody!.Object.InverseTransformPoint(Position - held.DrawnBack);
+        reel = held.Reel;
         reel.GoOn(Measure(rigidbody));
     }
 

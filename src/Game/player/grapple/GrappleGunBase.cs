@@ -129,6 +129,8 @@ public abstract partial class GrappleGunBase : Gun, IPlayerHandObject, IRope
     {
         if (!isTimePaused)
             return;
+        // It has ended with the pause: whoever asks for it as soon as that is over gets it anew.
+        slowmoActive = false;
         EndSlowmoZipTargeting();
         ReleaseGrapple(false);
     }

@@ -58,12 +58,8 @@ public sealed class RopeReel
         lastHookPosition = hookPosition;
     }
 
-    /// <summary>Call it after <see cref="Begin"/> where the hand is drawn back already: that is no new pull.</summary>
-    public void GoOn(in RopeStep now)
-    {
-        overExtension = now.drawn;
-        isPulled = true;
-    }
+    /// <summary>It turns on in another gun: that this one is longer or shorter is no pull.</summary>
+    public void GoOn(in RopeStep now) => overExtension = now.drawn;
 
     public void End()
     {

@@ -27,13 +27,13 @@ public sealed partial class PlayerHand
     public IEnumerator<Wait> SetActiveHandObject(HandObjects handObject, bool silent)
     {
         int me = ++switches;
-        var ropeEnd = PutAway();
+        var rope = PutAway();
         var oldGun = activeGrappleGun;
         activeHandObject = handObjects[(int)handObject];
         activeHandObjectIndex = handObject;
         OnSetActiveHandObject?.Invoke(handObject.ToString());
         if (activeGrappleGun is { } gun)
-            Draw(gun, oldGun, ropeEnd, silent);
+            Draw(gun, oldGun, rope, silent);
         if (!silent && visible && handObject != HandObjects.EmptyHand && weaponSwitchVFX is { } effect)
         {
             effect.Object.SetActive(true);
@@ -48,37 +48,32 @@ public sealed partial class PlayerHand
         activeGrappleGun?.SetGunActivity(true);
     }
 
-    /// <returns>Where the rope of the old weapon ended, what its hook had bitten, and how far the hand was drawn away from there.</returns>
-    private (Vector3 place, GameObject? bitten, Vector3 drawnBack)? PutAway()
+    /// <returns>The rope of the old weapon.</returns>
+    private HeldRope? PutAway()
     {
-        (Vector3, GameObject?, Vector3)? ropeEnd = null;
+        HeldRope? rope = null;
         if (activeGrappleGun is { } gun)
         {
             if (gun.isAimingZip)
                 gun.StopAimingZip();
-            if (gun.hook is { zipping: false } hook)
-            {
-                hook.Follow();
-                ropeEnd = (hook.Position, hook.bitten, gun.drawnBack);
-                gun.ReleaseGrapple(true);
-            }
+            rope = gun.GiveRope();
             gun.OnFiringComplete -= GrappleGun_OnFiringComplete;
             gun.isActive = false;
             gun.SetGunActivity(false);
         }
         activeHandObject?.SetVisibility(false);
         weaponSwitchVFX?.Object.SetActive(false);
-        return ropeEnd;
+        return rope;
     }
 
-    private void Draw(GrappleGunBase gun, GrappleGunBase? oldGun, (Vector3 place, GameObject? bitten, Vector3 drawnBack)? ropeEnd, bool silent)
+    private void Draw(GrappleGunBase gun, GrappleGunBase? oldGun, HeldRope? rope, bool silent)
     {
         gun.isActive = active;
         if (oldGun is not null)
             gun.TakeSlowmoFrom(oldGun);
         gun.OnFiringComplete += GrappleGun_OnFiringComplete;
-        if (ropeEnd is { } end)
-            gun.TakeRope(end.place, end.bitten, end.drawnBack);
+        if (rope is { } held)
+            gun.TakeRope(held);
         if (!silent)
             World.Sound.Post(weaponPickupSound, gun.Object);
     }
