@@ -123,6 +123,18 @@ public sealed class GiantLookTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_while_the_maw_sinks_stays()
+    {
+        Spawn<MawBoss>("Maw boss");
+        Act(static () =>
+        {
+            LevelSettings.levelLoadedAsRetry = false;
+            EntityManager.Instance!.DespawnAllEnemies(silent: false);
+        });
+        Assert.True(Spawn<LaserBoss>("Laser boss").isAlive);
+    }
+
+    [Fact]
     public void The_dancer_vanishes_and_appears()
     {
         var boss = Spawn<DiscoBoss>("Disco boss");

@@ -215,6 +215,20 @@ public sealed class MawBossTests : IDisposable
     }
 
     [Fact]
+    public void Who_flies_about_its_brain_leaves_before_it_has_sunk()
+    {
+        var boss = Begin();
+        OpenMouth(boss);
+        stand.RunSeconds(3);
+        Assert.Contains(Registry.enemies, static enemy => enemy is VoraxUnit);
+        LevelSettings.levelLoadedAsRetry = false;
+        boss.Despawn(silent: false);
+        stand.RunSeconds(1);
+        Assert.Equal(PlayerEntity.LifeCycleState.Deactivating, boss.lifeCycleState);
+        Assert.DoesNotContain(Registry.enemies, static enemy => enemy is VoraxUnit);
+    }
+
+    [Fact]
     public void An_arm_that_is_shot_down_while_it_grows_sinks_from_where_it_is()
     {
         var arm = Begin().tentacles[0];

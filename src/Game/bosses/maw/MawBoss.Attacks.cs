@@ -82,8 +82,10 @@ public sealed partial class MawBoss
     /// <summary>Sends everybody away who is not part of it.</summary>
     public void ClearMinions()
     {
-        EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false, home);
         StopRoutine(minionWaves);
+        // The next giant may come while it sinks, and stays when it has gone.
+        if (lifeCycleState != LifeCycleState.Inactive)
+            EntityManager.Instance?.DespawnAllEnemies(bossEnemies, silent: false, home);
     }
 
     // Among many only health comes: its arms are enough for all.

@@ -102,7 +102,10 @@ public sealed partial class MawBoss : EnemyAI
 
     protected override void BeginSpawnOut()
     {
+        StopCycleAttack();
         StopVisits();
+        // They are far below: whoever clears the arena comes to them last, and the review would wait for that.
+        brainVorax?.DespawnVoraxUnits();
         LowerTentacles();
         base.BeginSpawnOut();
     }

@@ -12,6 +12,12 @@ public sealed class BossMatchTests
         bossSpawnDefinition = new() { entityPrefab = MatchWorld.Enemy },
     };
 
+    private static readonly Template Armed = new("Armed", static made =>
+    {
+        made.Add<GrappleEnemy>();
+        new GameObject("Arm", made) { LocalPosition = new Vector3(0, 0, -120) }.Add<GrappleEnemy>();
+    });
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
@@ -103,10 +109,24 @@ public sealed class BossMatchTests
     {
         using var match = new MatchWorld();
         var ending = new GameObject("Ending").Enter().Add<EndGameSequenceController>();
-        MatchWorld.Enemy.Create(new Vector3(0, 0, 150));
+        SimplePool.Spawn(MatchWorld.Enemy, new Vector3(0, 0, 150), Quaternion.Identity);
         ending.Play(Condition.PlayerKilled, onComplete: null);
         match.Run(0.4f);
-        MatchWorld.Enemy.Create(new Vector3(0, 0, 10));
+        SimplePool.Spawn(MatchWorld.Enemy, new Vector3(0, 0, 10), Quaternion.Identity);
+        Assert.Equal(2, match.Registry.enemies.Count);
+        match.Run(2);
+        Assert.Empty(match.Registry.enemies);
+    }
+
+    [Fact]
+    public void Who_leaves_takes_his_arms_along()
+    {
+        using var match = new MatchWorld();
+        var ending = new GameObject("Ending").Enter().Add<EndGameSequenceController>();
+        SimplePool.Spawn(Armed, new Vector3(0, 0, 150), Quaternion.Identity);
+        ending.Play(Condition.PlayerKilled, onComplete: null);
+        match.Run(0.4f);
+        Assert.Equal(2, match.Registry.enemies.Count);
         match.Run(2);
         Assert.Empty(match.Registry.enemies);
     }

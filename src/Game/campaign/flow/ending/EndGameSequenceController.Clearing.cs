@@ -19,6 +19,8 @@ public sealed partial class EndGameSequenceController
     private IEnumerator<Wait> DoDespawnFromCenter()
     {
         var left = new List<GrappleEnemy>(EntityManager.Instance?.enemies ?? []);
+        // Nobody loses his arms on the way out.
+        left.RemoveAll(static enemy => enemy.leavesWithCarrier);
         var center = SpawnManager.Instance?.spawnBounds.Center ?? Vector3.Zero;
         for (float radius = 0; left.Count > 0;)
         {
