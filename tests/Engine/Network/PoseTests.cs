@@ -99,6 +99,22 @@ public sealed class PoseTests
     }
 
     [Fact]
+    public void Nobody_is_seen_late_for_long_once_a_slow_line_is_fast_again()
+    {
+        using var worlds = new NetworkWorlds(delay: 0.33f, jitter: 0.005f);
+        var server = worlds.AddServer<Hub>();
+        var watcher = worlds.AddClient<Hub>();
+        worlds.Run(2);
+        using (server.World.Enter())
+            server.Spawn(BouncerTemplate.Create());
+        worlds.Run(2);
+        var seen = watcher.Objects[0].Get<NetworkPose>()!;
+        worlds.Network.Delay = 0.03f;
+        worlds.Run(1.5);
+        Assert.InRange(watcher.Time - seen.ShownTime, 0.08, 0.2);
+    }
+
+    [Fact]
     public void All_peers_know_where_everything_truly_was()
     {
         using var worlds = new NetworkWorlds(delay: 0.045f, jitter: 0.01f, loss: 0.02f);

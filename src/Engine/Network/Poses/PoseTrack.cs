@@ -9,8 +9,8 @@ internal sealed class PoseTrack
     private const double Reserve = 0.06;
     private const double LearningShare = 0.05;
 
-    /// <summary>Share by which what is shown may run faster or slower for that: a late pose would stop everybody for a frame.</summary>
-    private const double Patience = 0.1;
+    /// <summary>Seconds in which two thirds of what was learnt show: a late pose would stop everybody for a frame.</summary>
+    private const double Patience = 0.15;
 
     /// <summary>Seconds for which a motion goes on by itself when nothing more is heard.</summary>
     private const double LongestGuess = 0.15;
@@ -59,8 +59,7 @@ internal sealed class PoseTrack
         if (usualDelay is not { } usual)
             return At(now - Reserve);
         double last = shownDelay ?? usual;
-        double most = Patience * Math.Max(0, now - shownAt);
-        double delay = Math.Clamp(usual, last - most, last + most);
+        double delay = usual + (last - usual) * Math.Exp(-Math.Max(0, now - shownAt) / Patience);
         (shownDelay, shownAt) = (delay, now);
         return At(now - delay - Reserve);
     }

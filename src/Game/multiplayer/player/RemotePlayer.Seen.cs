@@ -20,6 +20,7 @@ public sealed partial class RemotePlayer
 
     private Vector3 fellAtPlace;
     private double hiddenUntil;
+    private bool wasSeen;
 
     private void ReadRecord(NetworkedPlayerData record)
     {
@@ -39,6 +40,7 @@ public sealed partial class RemotePlayer
         bool falls = isOut || (isDown && !hasLeapt && Clock.UnscaledTime < hiddenUntil);
         if (falls != isDown)
             ShowDown(falls);
+        wasSeen = true;
         shell?.SetActive(invulnerable && !isDown && !isAside && !avatar.IsOwned);
         if (avatar.IsOwned && EntityManager.Instance?.player.OrNone() is { } rig)
             ShowOnRig(rig);
@@ -47,7 +49,8 @@ public sealed partial class RemotePlayer
     private void ShowDown(bool falls)
     {
         isDown = falls;
-        if (!falls)
+        // Whoever comes while he is down has missed his end.
+        if (!falls || !wasSeen)
             return;
         var end = SimplePool.Spawn(burst, Position, Rotation);
         // His own rig has a sound for that.

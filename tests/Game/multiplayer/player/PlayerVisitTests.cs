@@ -201,6 +201,31 @@ public sealed class PlayerVisitTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_while_somebody_is_down_hears_no_end_that_was_before_his_time()
+    {
+        using (server.Enter())
+            Player.body!.Kill(null, DamageTypes.Other);
+        Run(0.2f);
+        using var late = new Visitor(() => network.Link("10.0.0.3"), ServerAddress.ThisMachine, static _ => new Vector3(0, 20, 0));
+        int bursts = 0;
+        late.World.Sound.Posted += (name, _) => bursts += name == "Enemy_Play_Small_Enemy_Destroy" ? 1 : 0;
+        RunBoth(2);
+        var seen = late.World.Network!.Find(Player.avatar!.Identity!.NetId)!.Get<RemotePlayer>()!;
+        Assert.Equal((true, 0), (seen.isDown, bursts));
+        RunBoth(2.5f);
+        Assert.Equal((false, 0), (seen.isDown, bursts));
+
+        void RunBoth(float seconds)
+        {
+            for (int i = 0; i < seconds * 80; i++)
+            {
+                Run(1 / 80f);
+                late.World.Frame(1 / 80f);
+            }
+        }
+    }
+
+    [Fact]
     public void A_server_obeys_developers_only_when_it_was_started_so()
     {
         // Whoever does nothing at all stands aside, and nothing hurts him.
