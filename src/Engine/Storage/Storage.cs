@@ -11,6 +11,9 @@ public abstract class Storage
 
     private readonly Queue<string> lost = [];
     private readonly Dictionary<string, Action> refused = [];
+
+    // What the disk has not begun with yet: the latest of each record.
+    private readonly Dictionary<string, string> waiting = [];
     private Task writing = Task.CompletedTask;
     private bool isRefusalTold;
 
@@ -45,8 +48,9 @@ public abstract class Storage
     /// <summary>Writes all fields of the record as JSON, with a checksum. Throws when the disk refuses.</summary>
     public void Save(string name, object record)
     {
-        // What is still on its way is older.
-        writing.Wait();
+        lock (waiting)
+            waiting.Remove(name);
+        FinishWriting();
         Keep(name, TextOf(record));
     }
 
@@ -54,7 +58,9 @@ public abstract class Storage
     public virtual void SaveInBackground(string name, object record)
     {
         string text = TextOf(record);
-        writing = writing.ContinueWith(_ => TryToKeep(name, text), TaskScheduler.Default);
+        lock (waiting)
+            waiting[name] = text;
+        writing = writing.ContinueWith(_ => KeepWaiting(name), TaskScheduler.Default);
     }
 
     /// <summary>The disk did not take this; it is kept for <see cref="WriteRefused"/>. May be called on any thread.</summary>
@@ -67,6 +73,7 @@ public abstract class Storage
     /// <summary>Tries once more to write what the disk has refused. False while something is still missing there.</summary>
     public bool WriteRefused()
     {
+        FinishWriting();
         lock (refused)
         {
             foreach (var (name, write) in refused.ToArray())
@@ -91,6 +98,7 @@ public abstract class Storage
     /// </summary>
     public T? Load<T>(string name, Func<T> fresh) where T : class
     {
+        FinishWriting();
         bool isDamaged = false;
         var record = LoadOne(name, fresh, ref isDamaged) ?? LoadOne(name + Spare, fresh, ref isDamaged);
         if (record is null && isDamaged)
@@ -109,8 +117,17 @@ public abstract class Storage
 
     private static string TextOf(object record) => Seal.Put(Records.ToJson(record));
 
-    private void TryToKeep(string name, string text)
+    // Whatever became of it: a fault on the other thread is no reason to save nothing any more.
+    private void FinishWriting() => Task.WaitAny(writing);
+
+    private void KeepWaiting(string name)
     {
+        string? text;
+        lock (waiting)
+        {
+            if (!waiting.Remove(name, out text))
+                return;
+        }
         try
         {
             Keep(name, text);

@@ -190,16 +190,30 @@ public sealed class StorageTests : IDisposable
     public void Whoever_saves_in_the_background_waits_for_no_disk_and_the_latest_record_stays()
     {
         var disk = new SlowDisk();
-        for (ulong i = 1; i <= 3; i++)
+        for (ulong i = 1; i <= 100; i++)
             disk.SaveInBackground(Name, new Progress { experience = i });
         Assert.Empty(disk.Written);
         disk.IsReady.Set();
-        disk.Save(Name, new Progress { experience = 4 });
-        Assert.Contains("\"experience\": 4", disk.Written[^1]);
+        disk.Save(Name, new Progress { experience = 101 });
+        Assert.Contains("\"experience\": 101", disk.Written[^1]);
+        // Nobody waits at the end for what is out of date.
+        Assert.InRange(disk.Written.Count, 1, 2);
 
         storage.SaveInBackground(Name, new Progress { experience = 5 });
-        storage.Save("Settings.json", new Inner());
         Assert.Equal(5ul, storage.Load(Name, Fresh)!.experience);
+    }
+
+    [Fact]
+    public void What_is_refused_in_the_background_is_known_when_the_program_ends()
+    {
+        string inTheWay = PathOf(Name) + ".new";
+        Directory.CreateDirectory(inTheWay);
+        storage.SaveInBackground(Name, new Progress { experience = 2 });
+        Assert.False(storage.WriteRefused());
+        Assert.True(storage.TakeRefusal());
+        Directory.Delete(inTheWay);
+        Assert.True(storage.WriteRefused());
+        Assert.Equal(2ul, storage.Load(Name, Fresh)!.experience);
     }
 
     private sealed class SlowDisk : Storage

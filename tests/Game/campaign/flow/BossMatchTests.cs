@@ -90,17 +90,33 @@ public sealed class BossMatchTests
         Assert.Equal([tip, go, tip], said);
     }
 
-    [Fact]
-    public void Whoever_closes_the_game_before_the_review_keeps_his_win()
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Whoever_leaves_before_the_review_keeps_his_win(bool pauses, bool goesToMenu)
     {
         using var match = new MatchWorld(new LevelData { levelName = "Boss", gameMode = GameManager.GameMode.Boss, trackPlayerScore = true });
         match.Run(4);
         match.Match.endGameSequenceController = new GameObject("Ending").Enter().Add<EndGameSequenceController>();
+        var level = match.Match.levelData;
+        var menu = LevelManager.Instance.mainMenuScene;
+        match.World.Scenes.Register(menu.scenePath, static () => { });
+        var lasting = new GameObject("Lasting");
+        lasting.Add<PersistentSystems>();
+        lasting.Add<SceneLoader>();
+        lasting.Enter();
+        if (pauses)
+            TimeManager.Pause();
         match.Match.EndGame(Condition.BossKilled);
         match.Run(1);
-        Assert.False(ProgressManager.HasPassedLevel(match.Match.levelData));
-        match.World.Quit();
-        Assert.True(ProgressManager.HasPassedLevel(match.Match.levelData));
+        Assert.False(ProgressManager.HasPassedLevel(level));
+        if (goesToMenu)
+            LevelManager.Instance.LoadMainMenu();
+        else
+            match.World.Quit();
+        match.Run(1);
+        Assert.True(ProgressManager.HasPassedLevel(level));
     }
 
     // A boss who has opened his mouth goes on calling until he is swept away himself.

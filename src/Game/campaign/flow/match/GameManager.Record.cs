@@ -6,6 +6,7 @@ public sealed partial class GameManager
     private double gameStartTime;
     private double gameEndTime;
     private Routine? ending;
+    private GameCompleteCondition endedBy;
 
     public event Action<GameSessionInfo>? OnEndGameSessionCaptured;
 
@@ -26,14 +27,17 @@ public sealed partial class GameManager
     private IEnumerator<Wait> End(GameCompleteCondition condition)
     {
         gameEndTime = Clock.Time;
+        endedBy = condition;
+        // Until the end has been shown nothing is stored. Whoever leaves by then, or out of a pause in that moment, has won all the same.
+        World.Quitting += SaveBeforeReview;
+        SceneLoader.Instance?.OnSceneChanged += SaveBeforeReview;
         yield return Wait.Run(gameSequenceController.End(condition, onGameComplete: () => Complete(condition)));
+        LetLeave();
     }
 
     private void Complete(GameCompleteCondition condition)
     {
         state = GameState.Complete;
-        // Until the end has been shown nothing is stored, and whoever closes the game by then has won all the same.
-        World.Quitting += SaveBeforeReview;
         OnGameComplete?.Invoke(levelData, condition);
         // The rules of the mode are over, and with them whatever they changed for the match.
         gameModeStateMachine.ChangeState(null);
@@ -83,7 +87,17 @@ public sealed partial class GameManager
             SaveSessionScore();
     }
 
-    private void SaveBeforeReview() => UpdateGameSessionInfo(gameSessionInfo.gameCompleteState, saveScore: true);
+    private void SaveBeforeReview()
+    {
+        LetLeave();
+        UpdateGameSessionInfo(endedBy, saveScore: true);
+    }
+
+    private void LetLeave()
+    {
+        World.Quitting -= SaveBeforeReview;
+        SceneLoader.Instance?.OnSceneChanged -= SaveBeforeReview;
+    }
 
     /// <summary>Begins the record of a new match.</summary>
     public void ResetGameSessionInfo()
@@ -95,7 +109,6 @@ public sealed partial class GameManager
     /// <summary>Stores what the record earned the player, and makes it the last one.</summary>
     public void SaveSessionScore()
     {
-        World.Quitting -= SaveBeforeReview;
         if (ScoreManager.Instance is not { } score || levelData is not { } level)
             return;
         if (trackPlayerScore && level.trackPlayerScore && gameSessionInfo.succeeded)

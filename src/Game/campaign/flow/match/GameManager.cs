@@ -146,7 +146,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
 
     protected override void OnDestroy()
     {
-        World.Quitting -= SaveBeforeReview;
+        LetLeave();
         player?.SetPlayerState(GrapplePlayer.PlayerState.Menu, releaseGrapples: true);
         StopListening();
         gameModeStateMachine.ChangeState(null);
