@@ -135,6 +135,20 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_keeps_his_distance_flies_as_fast_as_his_prey()
+    {
+        var prey = arena.World.Create("Prey");
+        flight.FollowTarget(prey, followRange: 10);
+        for (int i = 0; i < 60; i++)
+        {
+            float from = flight.Position.Z;
+            prey.Position = new Vector3(0, 0, 10 + 0.1f * i);
+            arena.World.Frame(1 / 60f);
+            Assert.Equal(i > 0 ? 0.1f : 0, flight.Position.Z - from, 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_patrol_that_is_called_away_from_its_rest_flies_on_at_full_speed()
     {
         flight.Begin(

@@ -8,6 +8,11 @@ public sealed class FlightFollowTarget : FlightMoveToPosition
     private float followRange;
     private float leadTime;
 
+    // Whoever flew past the edge would stand there until his prey has moved on, and stutter.
+    protected override float wayLeft => followRange > 0 && transformTarget.Exists()
+        ? Vector3.Distance(Object.Position, transformTarget.Position) - followRange
+        : float.PositiveInfinity;
+
     public FlightFollowTarget After(GameObject? target, float range, PositionInRangeCallback? inRange, float lead)
     {
         transformTarget = target;

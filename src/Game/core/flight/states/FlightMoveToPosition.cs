@@ -21,6 +21,9 @@ public class FlightMoveToPosition : GoToPosition
     /// <summary>False: hovers, and only looks whether it has arrived.</summary>
     protected bool movementActive { get; set; } = true;
 
+    /// <summary>Metres to an edge that it does not cross.</summary>
+    protected virtual float wayLeft => float.PositiveInfinity;
+
     public FlightMoveToPosition To(Vector3 position, PositionInRangeCallback? inRange)
     {
         SetGoal(position, inRange);
@@ -63,7 +66,7 @@ public class FlightMoveToPosition : GoToPosition
         rotation = Turn(position, rotation, direction);
         course = movementSettings.moveTowardsForward ? Vector3.Transform(Vector3.UnitZ, rotation) : EaseCourse(direction, deltaTime);
         glide = Maths.Ease(glide, Vector3.Zero, FlightController.SpeedLeft, deltaTime);
-        owner.Velocity = course.Value * Speed(deltaTime) + glide;
+        owner.Velocity = Maths.ClampLength(course.Value * Speed(deltaTime) + glide, wayLeft / deltaTime);
         Object.SetPose(position + owner.Velocity * deltaTime, rotation);
     }
 
