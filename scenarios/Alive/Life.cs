@@ -20,7 +20,7 @@ internal sealed class Life(GameObject thing, bool isFirst)
     private const float Reached = 25;
 
     /// <summary>Metres that nobody flies farther in one frame than in the last.</summary>
-    private const float Leap = 5;
+    private const float Leap = 3.6f;
 
     /// <summary>Frames after which somebody who has come into play is on his own way.</summary>
     private const int FirstFrames = 4;

@@ -11,6 +11,9 @@ public abstract class FlightController(FlightRules rules) : Component
     /// <summary>Share of its <see cref="Velocity"/> that an enemy has left a second after its flight has ended.</summary>
     internal const float SpeedLeft = 0.0025f;
 
+    /// <summary>In one frame: a ram that ends its dash chases, has arrived, and aims.</summary>
+    private const int MostCommands = 3;
+
     /// <summary>Multiplies every speed and turn rate; rage and bosses raise it.</summary>
     public float moveSpeedMultiplier = 1;
 
@@ -63,11 +66,13 @@ public abstract class FlightController(FlightRules rules) : Component
 
     protected override void OnFrame()
     {
-        var last = stateMachine.currentState;
-        stateMachine.Update();
         // Whoever has arrived and is sent on goes on in the same frame: on a way of many places he would stutter.
-        if (stateMachine.currentState != last)
+        IState? last = null;
+        for (int i = 0; i < MostCommands && stateMachine.currentState != last; i++)
+        {
+            last = stateMachine.currentState;
             stateMachine.Update();
+        }
         // Only now: an order that ends and one that begins at the same moment are no stop.
         if (stateMachine.currentState is null)
             Velocity = Vector3.Zero;

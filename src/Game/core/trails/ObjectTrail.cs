@@ -24,6 +24,7 @@ public sealed partial class ObjectTrail : Component
 
     private readonly TravelledPath transforms = new();
     private float sinceLastPosition;
+    private bool wasActive;
 
     /// <summary>The nearest to the head first.</summary>
     public List<GameObject> segments { get; } = [];
@@ -120,7 +121,12 @@ public sealed partial class ObjectTrail : Component
 
     protected override void OnLateFrame()
     {
-        if (!isActive || TimeManager.timeScale == 0)
+        if (TimeManager.timeScale == 0)
+            return;
+        // Switched off in a frame, the body still follows in that one: it has turned with its head as one piece.
+        bool follows = isActive || wasActive;
+        wasActive = isActive;
+        if (!follows)
             return;
         Record();
         if (transforms.Count >= LeastPositions)

@@ -74,6 +74,18 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_reached_two_goals_at_once_flies_on_without_a_break()
+    {
+        var prey = arena.World.Create("Prey");
+        prey.Position = new Vector3(0, 0, 37);
+        void FlyOn() => flight.MoveToPosition(new Vector3(0, 0, 300));
+        void Chase() => flight.FollowTarget(prey, followRange: 20, new PositionInRangeCallback(5, FlyOn));
+        flight.MoveToPosition(new Vector3(0, 0, 20), new PositionInRangeCallback(5, Chase));
+        arena.Run(2);
+        Assert.Equal(40, flight.Position.Z, 0.1f);
+    }
+
+    [Fact]
     public void Whoever_is_sent_elsewhere_does_not_stop_dead_before_he_gathers_speed()
     {
         flight.movementSettings.acceleration = 20;

@@ -78,6 +78,18 @@ public class ObjectTrailTests : IDisposable
     }
 
     [Fact]
+    public void A_body_that_is_switched_off_in_a_turn_lies_where_it_went()
+    {
+        var trail = Snake();
+        Fly(trail, Vector3.UnitZ, 60);
+        trail.Object.Rotation = Maths.Euler(0, 30, 0);
+        trail.isActive = false;
+        Fly(trail, Vector3.UnitZ, 1);
+        Fly(trail, Vector3.Zero, 2);
+        Assert.True(Vector3.Distance(new Vector3(0, 0, 21), trail.GetSegmentPosition(-1)) < 0.01f);
+    }
+
+    [Fact]
     public void The_body_goes_from_the_tail_on_and_tells_when_it_is_gone()
     {
         var trail = Snake(plain: 3);
