@@ -9,8 +9,8 @@ public sealed class SnakeEgg : GrappleEnemy
     /// <summary>Seconds that it hangs there.</summary>
     public float fuse = 6;
 
-    /// <summary>Seconds left once somebody is near.</summary>
-    public float shortFuse = 0.45f;
+    /// <summary>Seconds left once somebody is near. Whoever it falls beside needs half a second to get away.</summary>
+    public float shortFuse = 0.55f;
     public float alarmRange = 32;
     public float explosionRange = 18;
     public float explosionDamage = 2;
