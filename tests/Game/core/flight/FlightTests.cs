@@ -135,6 +135,20 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_waits_beside_his_prey_goes_on_looking_at_it()
+    {
+        var prey = arena.World.Create("Prey");
+        for (int i = 0; i < 8; i++)
+        {
+            prey.Position = new Vector3(30.7f + 9.1f * i, 40.3f, 80.9f - 23.3f * i);
+            flight.Position = new Vector3(0.37f, 0.11f, 0.77f);
+            flight.FollowTarget(prey, followRange: 10);
+            arena.Run(15);
+            Assert.InRange(Maths.Angle(flight.Object.Forward, prey.Position - flight.Position), 0, 5);
+        }
+    }
+
+    [Fact]
     public void Keeps_beside_whoever_flies_on_without_a_stop()
     {
         var prey = arena.World.Create("Prey");

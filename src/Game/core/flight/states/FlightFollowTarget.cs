@@ -6,6 +6,9 @@ public sealed class FlightFollowTarget : FlightMoveToPosition
     /// <summary>Metres nearer than its range that it comes.</summary>
     private const float Inside = 0.3f;
 
+    /// <summary>Metres that are no way any more: whoever looks where he flies would turn to the rounding of his place.</summary>
+    private const float NoWay = 0.001f;
+
     private GameObject? transformTarget;
     private IFlightTarget? playerEntity;
     private float followRange;
@@ -44,7 +47,7 @@ public sealed class FlightFollowTarget : FlightMoveToPosition
         // No farther in one frame: it would wait for him in the next, and beside whoever flies on stop dead again and again.
         float nearest = followRange - Inside;
         longestStep = away.Length() - nearest;
-        movementActive = mayFollow && longestStep > 0;
+        movementActive = mayFollow && longestStep > NoWay;
         return movementActive ? goal + Maths.NormalizeSafely(away) * nearest : goal;
     }
 }
