@@ -180,7 +180,8 @@ internal sealed class EventWatch
                     continue;
                 if (enemy.Object.Template is { } kind)
                     Met.Add(kind);
-                if (Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
+                // Missiles fly on over the edge, and go off soon behind it.
+                if (enemy is not Missile && Vector3.Distance(enemy.Position, hub.Position) > FarthestFromBeacon)
                     Strays++;
             }
         }
