@@ -94,10 +94,7 @@ public class HookTests
         var prey = stage.AddWall(new Vector3(0, 0, 60));
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Gun.isHooked, 2);
-        var flight = prey.Add<LinearDrive>();
-        flight.endPositionLocal = new Vector3(1000, 0, 60);
-        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
-        flight.timeOffset = -(float)stage.World.Clock.Time;
+        FlyAway(prey, new Vector3(1000, 0, 60));
         for (int i = 0; i < frameRate; i++)
             stage.World.Frame(1f / (i % 10 == 9 ? rateOfEveryTenth : frameRate));
         Assert.InRange(stage.Gun.upRopeVelocity, 1, 3);
@@ -113,10 +110,7 @@ public class HookTests
         stage.Run(0.1f);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Gun.isHooked, 2);
-        var flight = prey.Add<LinearDrive>();
-        flight.endPositionLocal = new Vector3(0, 0, 1060);
-        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
-        flight.timeOffset = -(float)stage.World.Clock.Time;
+        FlyAway(prey, new Vector3(0, 0, 1060));
         stage.Run(1);
         var spot = prey.InverseTransformPoint(stage.Gun.hookPosition!.Value);
         stage.Keys.Hold(PlayerAction.Pull);
@@ -129,6 +123,35 @@ public class HookTests
         Assert.IsType<Pistol>(stage.Gun);
         Assert.True(stage.Gun.isHooked);
         Assert.True(Vector3.Distance(spot, prey.InverseTransformPoint(stage.Gun.hookPosition!.Value)) < 0.05f);
+    }
+
+    [Fact]
+    public void Who_changes_his_weapon_while_something_carries_him_along_is_carried_on_as_before() =>
+        Assert.Equal(SpeedBehindFlight(changesWeapon: false), SpeedBehindFlight(changesWeapon: true), 0.1f);
+
+    private static float SpeedBehindFlight(bool changesWeapon)
+    {
+        using var stage = new TestStage();
+        var prey = stage.AddWall(new Vector3(0, 0, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        FlyAway(prey, new Vector3(0, 0, 1560));
+        stage.Run(1);
+        if (changesWeapon)
+            hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.Pistol, silent: true));
+        stage.Run(1);
+        Assert.True(stage.Gun.isHooked);
+        return stage.Player.Velocity.Length();
+    }
+
+    private static void FlyAway(GameObject prey, Vector3 goal)
+    {
+        var flight = prey.Add<LinearDrive>();
+        flight.endPositionLocal = goal;
+        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
+        flight.timeOffset = -(float)prey.World.Clock.Time;
     }
 
     [Theory]
