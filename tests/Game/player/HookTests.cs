@@ -198,6 +198,31 @@ public class HookTests
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.5f, true)]
+    public void Who_swings_fast_round_a_lantern_comes_back_from_it_in_slow_motion_alone(float timeScale, bool comesBack)
+    {
+        using var stage = new TestStage();
+        var point = HookPointTemplate.Template.Create(new Vector3(20, 1.5f, 45));
+        stage.Run(0.1f);
+        stage.Player.StartOnHook();
+        stage.Player.Rotation = Maths.LookRotation(point.Position with { Y = 0 });
+        stage.Player.rigidbody!.Velocity = new Vector3(0, 2, 60);
+        stage.Run(1 / 60f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        TimeManager.UpdateAlteredTimeScale(timeScale);
+        float turned = 0;
+        for (int i = 0; i < 300 && stage.Gun.isHooked; i++)
+        {
+            var before = stage.Player.Position - point.Position;
+            stage.Run(1 / 60f);
+            turned += Maths.Angle(before, stage.Player.Position - point.Position);
+        }
+        Assert.True(turned > 180 == comesBack, $"{turned} degrees");
+    }
+
+    [Theory]
     [InlineData(8, true)]
     [InlineData(45, false)]
     public void A_lantern_swings_in_a_blast_nearby_and_comes_to_rest(float distance, bool swings)
