@@ -94,10 +94,7 @@ public class HookTests
         var prey = stage.AddWall(new Vector3(0, 0, 60));
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Gun.isHooked, 2);
-        var flight = prey.Add<LinearDrive>();
-        flight.endPositionLocal = new Vector3(1000, 0, 60);
-        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
-        flight.timeOffset = -(float)stage.World.Clock.Time;
+        FlyAway(prey, new Vector3(1000, 0, 60));
         for (int i = 0; i < frameRate; i++)
             stage.World.Frame(1f / (i % 10 == 9 ? rateOfEveryTenth : frameRate));
         Assert.InRange(stage.Gun.upRopeVelocity, 1, 3);
@@ -113,10 +110,7 @@ public class HookTests
         stage.Run(0.1f);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Gun.isHooked, 2);
-        var flight = prey.Add<LinearDrive>();
-        flight.endPositionLocal = new Vector3(0, 0, 1060);
-        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
-        flight.timeOffset = -(float)stage.World.Clock.Time;
+        FlyAway(prey, new Vector3(0, 0, 1060));
         stage.Run(1);
         var spot = prey.InverseTransformPoint(stage.Gun.hookPosition!.Value);
         stage.Keys.Hold(PlayerAction.Pull);
@@ -129,6 +123,35 @@ public class HookTests
         Assert.IsType<Pistol>(stage.Gun);
         Assert.True(stage.Gun.isHooked);
         Assert.True(Vector3.Distance(spot, prey.InverseTransformPoint(stage.Gun.hookPosition!.Value)) < 0.05f);
+    }
+
+    [Fact]
+    public void Who_changes_his_weapon_while_something_carries_him_along_is_carried_on_as_before() =>
+        Assert.Equal(SpeedBehindFlight(changesWeapon: false), SpeedBehindFlight(changesWeapon: true), 0.1f);
+
+    private static float SpeedBehindFlight(bool changesWeapon)
+    {
+        using var stage = new TestStage();
+        var prey = stage.AddWall(new Vector3(0, 0, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        FlyAway(prey, new Vector3(0, 0, 1560));
+        stage.Run(1);
+        if (changesWeapon)
+            hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.Pistol, silent: true));
+        stage.Run(1);
+        Assert.True(stage.Gun.isHooked);
+        return stage.Player.Velocity.Length();
+    }
+
+    private static void FlyAway(GameObject prey, Vector3 goal)
+    {
+        var flight = prey.Add<LinearDrive>();
+        flight.endPositionLocal = goal;
+        flight.motionCurve = Curve.Linear(0, 0, 50, 1);
+        flight.timeOffset = -(float)prey.World.Clock.Time;
     }
 
     [Theory]
@@ -172,6 +195,31 @@ public class HookTests
         Assert.False(stage.Gun.isHooked);
         Assert.True(turned < 270, $"{turned} degrees");
         Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.5f, true)]
+    public void Who_swings_fast_round_a_lantern_comes_back_from_it_in_slow_motion_alone(float timeScale, bool comesBack)
+    {
+        using var stage = new TestStage();
+        var point = HookPointTemplate.Template.Create(new Vector3(20, 1.5f, 45));
+        stage.Run(0.1f);
+        stage.Player.StartOnHook();
+        stage.Player.Rotation = Maths.LookRotation(point.Position with { Y = 0 });
+        stage.Player.rigidbody!.Velocity = new Vector3(0, 2, 60);
+        stage.Run(1 / 60f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        TimeManager.UpdateAlteredTimeScale(timeScale);
+        float turned = 0;
+        for (int i = 0; i < 300 && stage.Gun.isHooked; i++)
+        {
+            var before = stage.Player.Position - point.Position;
+            stage.Run(1 / 60f);
+            turned += Maths.Angle(before, stage.Player.Position - point.Position);
+        }
+        Assert.True(turned > 180 == comesBack, $"{turned} degrees");
     }
 
     [Theory]

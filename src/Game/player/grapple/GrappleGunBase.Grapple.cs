@@ -7,7 +7,7 @@ public abstract partial class GrappleGunBase
     private const float grappleFireForce = 15125;
     private const float grappleAutoReleaseDistance = 3;
 
-    /// <summary>Radians a second.</summary>
+    /// <summary>Radians a second as he sees it: in slow motion he has time to choose where he leaves.</summary>
     private const float FastestWhirl = 10;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
@@ -104,7 +104,7 @@ public abstract partial class GrappleGunBase
         if (hook.attachedHookPoint is null)
             return false;
         var way = hook.Position - rigidbody!.Position;
-        return Vector3.Cross(way, rigidbody.Velocity).Length() > FastestWhirl * way.LengthSquared();
+        return Vector3.Cross(way, rigidbody.Velocity).Length() * Clock.Scale > FastestWhirl * way.LengthSquared();
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>

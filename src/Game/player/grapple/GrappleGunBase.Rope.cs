@@ -45,8 +45,9 @@ public abstract partial class GrappleGunBase
     {
         if (hook is not { zipping: false } thrown)
             return null;
+        var glide = thrown.glide;
         thrown.Follow();
-        var held = new HeldRope(thrown.Position, thrown.bitten, drawnBack, isHooked ? reel : null);
+        var held = new HeldRope(thrown.Position, thrown.bitten, glide, drawnBack, isHooked ? reel : null);
         // That one now turns elsewhere.
         if (isHooked)
             reel = new RopeReel();
@@ -64,6 +65,7 @@ public abstract partial class GrappleGunBase
         if (!isHooked || held.Reel is null)
             return;
         hookHandPosition = rigidbody!.Object.InverseTransformPoint(Position - held.DrawnBack);
+        hook!.glide = held.Glide;
         reel = held.Reel;
         reel.GoOn(Measure(rigidbody));
     }

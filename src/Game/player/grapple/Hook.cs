@@ -49,6 +49,12 @@ public sealed class Hook : Component, IPoolable
 
     public GrappleGunBase grappleGun { get; set; } = null!;
 
+    public HookGlide glide
+    {
+        get => new(lastPlace, velocity, glideStart, lag, movesInSteps);
+        set => (lastPlace, velocity, glideStart, lag, movesInSteps) = value;
+    }
+
     public bool attached { get; private set; }
 
     /// <summary>What it holds on.</summary>

@@ -26,6 +26,7 @@ public sealed class RopeReel
     private Vector3 lastVelocity;
     private Vector3 lastHookPosition;
     private float overExtension;
+    private float lastDrawn;
     private bool isPulled;
 
     /// <summary>How fast the rope is wound in, never negative.</summary>
@@ -59,7 +60,7 @@ public sealed class RopeReel
     }
 
     /// <summary>It turns on in another gun: that this one is longer or shorter is no pull.</summary>
-    public void GoOn(in RopeStep now) => overExtension = now.drawn;
+    public void GoOn(in RopeStep now) => overExtension += now.drawn - lastDrawn;
 
     public void End()
     {
@@ -90,6 +91,7 @@ public sealed class RopeReel
         float drawn = pull - overExtension;
         float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.stepsPerSecond;
         overExtension = pull;
+        lastDrawn = now.drawn;
         isPulled |= pullRate > 0;
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.share : null, clock.Step);
         Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
