@@ -8,7 +8,7 @@ public abstract partial class GrappleGunBase
     private const float grappleAutoReleaseDistance = 3;
 
     /// <summary>Radians a second as he sees it: in slow motion he has time to choose where he leaves.</summary>
-    private const float FastestWhirl = 10;
+    private const float FastestWhirl = 14;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
