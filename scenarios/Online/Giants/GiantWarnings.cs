@@ -15,6 +15,9 @@ internal sealed class GiantWarnings
     /// <summary>A missile has gone by the time at which its blow is judged.</summary>
     private readonly Dictionary<PlayerEntity, uint> numbers = [];
 
+    /// <summary>The last bomb that somebody has shot. It goes off at once, and no giant has struck then.</summary>
+    private PlayerEntity? shotBomb;
+
     /// <summary>Blows of each kind, and in whose name.</summary>
     public Dictionary<string, int> Blows { get; } = [];
 
@@ -30,7 +33,7 @@ internal sealed class GiantWarnings
         string kind = $"{by?.GetType().Name} {type}";
         Blows[kind] = Blows.GetValueOrDefault(kind) + 1;
         // Whoever flies into him needs no sign.
-        if (type == DamageTypes.Rebound || player.Get<NetworkIdentity>() is not { } body || by is null || FindThreat(by, type, player, client) is not { } threat)
+        if (type == DamageTypes.Rebound || by == shotBomb || player.Get<NetworkIdentity>() is not { } body || by is null || FindThreat(by, type, player, client) is not { } threat)
             return;
         // A bite long after the last sign came without any.
         bool isAnnounced = type != DamageTypes.Melee || body.PlacesUntil - threat.Until < Lingers;
@@ -45,10 +48,15 @@ internal sealed class GiantWarnings
     {
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
-            if (enemy.Get<NetworkIdentity>() is { IsSpawned: true } who)
-                numbers[enemy] = who.NetId;
+            if (enemy.Get<NetworkIdentity>() is not { IsSpawned: true } who)
+                continue;
+            if (enemy is SnakeEgg && !numbers.ContainsKey(enemy))
+                enemy.OnDeath += NoteShot;
+            numbers[enemy] = who.NetId;
         }
     }
+
+    private void NoteShot(PlayerEntity? by, PlayerEntity bomb, DamageTypes with) => shotBomb = by is null ? null : bomb;
 
     /// <summary>Call it once a step for each client.</summary>
     public void Look(World client)
