@@ -115,7 +115,8 @@ public sealed partial class FactoryBoss
             // Whoever comes late sees it unfold as well, and go on from there.
             wasFolded = true;
         }
-        if ((activity.Step & ~last.Step & Staggers) != 0 && IsNews(age))
+        // It may have staggered just before, too.
+        if ((activity.Step & Staggers) != 0 && activity.Step != last.Step && IsNews(age))
             Explode(spread: 0);
         if (!isNew && (activity.Step ^ last.Step) == Staggers)
             return;
