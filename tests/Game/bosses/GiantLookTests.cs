@@ -180,6 +180,28 @@ public sealed class GiantLookTests : IDisposable
         Assert.Equal("Raised", Seen<FactoryBoss>(late).finalAnimator!.StateName);
     }
 
+    /// <summary>What lay between was over before it could be told.</summary>
+    [Fact]
+    public void The_machine_is_heard_to_do_the_same_twice()
+    {
+        const int chase = (int)FactoryBossFinalPhaseState.Chase;
+        const int beam = (int)FactoryBossFinalPhaseState.MegaLaser;
+        const int burns = 2 << 3;
+        const int staggers = 1 << 7;
+        var boss = Spawn<FactoryBoss>("Factory boss");
+        var seen = Seen<FactoryBoss>();
+        var heard = new List<string>();
+        client.World.Sound.Posted += (name, _) => heard.Add(name);
+        Act(boss.StartFinalPhase);
+        worlds.Run(0.3);
+        using var turn = client.World.Enter();
+        double start = TimeManager.moment;
+        foreach (int step in (int[])[chase | staggers, chase | staggers, beam | burns, beam])
+            seen.SeeActivity(seen.activity with { Step = (byte)step, Start = start += 0.01 }, target: null);
+        Assert.Single(heard, "Enemy_Laser_Boss_Laser_Beam_Ending");
+        Assert.Equal(2, heard.Count(static name => name == "Enemy_Missile_Explosion"));
+    }
+
     [Fact]
     public void The_launcher_lies_open()
     {

@@ -49,7 +49,7 @@ public sealed partial class FactoryBoss
             factoryBossPhase = (FactoryBossPhases)activity.What;
         if (isNew && last.What == (byte)FactoryBossPhases.Minions && activity.What != (byte)FactoryBossPhases.FinalTransition)
             ShowClosing(age);
-        if (last.What == (byte)FactoryBossPhases.Final && (isNew || StateOf(last) != StateOf(activity)))
+        if (last.What == (byte)FactoryBossPhases.Final && (isNew || HasMovedOn(last)))
             EndLooksOf(StateOf(last), age);
         switch (activity.What)
         {
@@ -79,6 +79,9 @@ public sealed partial class FactoryBoss
     }
 
     private static FactoryBossFinalPhaseState StateOf(in Activity activity) => (FactoryBossFinalPhaseState)(activity.Step & MaskOfState);
+
+    /// <summary>Perhaps to the same once more: who hears of it has not seen what lasted for a moment.</summary>
+    private bool HasMovedOn(in Activity last) => StateOf(last) != StateOf(activity) || PhaseOf(activity) < PhaseOf(last);
 
     private static int PhaseOf(in Activity activity) => (activity.Step & ~Staggers) >> BitsOfState;
 
@@ -116,7 +119,7 @@ public sealed partial class FactoryBoss
             wasFolded = true;
         }
         // It may have staggered just before, too.
-        if ((activity.Step & Staggers) != 0 && activity.Step != last.Step && IsNews(age))
+        if ((activity.Step & Staggers) != 0 && (activity.Step, activity.Start) != (last.Step, last.Start) && IsNews(age))
             Explode(spread: 0);
         if (!isNew && (activity.Step ^ last.Step) == Staggers)
             return;
