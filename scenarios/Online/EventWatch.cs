@@ -60,6 +60,9 @@ internal sealed class EventWatch
     /// <summary>Enemies that have lived about a beacon.</summary>
     public HashSet<Template> Met { get; } = [];
 
+    /// <summary>How many of a beacon's waves have begun.</summary>
+    public Dictionary<SpawnHub, int> Waves { get; } = [];
+
     private static NetworkedPlayer? Own => EntityManager.Instance?.networkedPlayer;
 
     private void Look()
@@ -80,6 +83,8 @@ internal sealed class EventWatch
             return;
         nextGlance = bench.Now + BetweenGlances;
         CountStrays(events);
+        foreach (var hub in events.spawnHubs)
+            Waves[hub] = Math.Max(Waves.GetValueOrDefault(hub), hub.waveCount);
         CompareShards();
         foreach (var guest in guests)
             Glance(guest, events);

@@ -9,8 +9,9 @@ public sealed partial class EventsScenario
     private const double LongestSiege = 300;
     private const double LongestRush = 150;
 
-    private static HashSet<Template> KindsAtBeacons => BeaconWaves.All.SelectMany(static waves => waves).SelectMany(static wave => wave.spawnDefinitions)
-        .Append(BeaconWaves.Thieves).Select(static entry => entry.entityPrefab!).ToHashSet();
+    private static HashSet<Template> KindsIn(IEnumerable<IEnumerable<SpawnWaveData>> beacons) =>
+        beacons.SelectMany(static waves => waves).SelectMany(static wave => wave.spawnDefinitions)
+            .Append(BeaconWaves.Thieves).Select(static entry => entry.entityPrefab!).ToHashSet();
 
     private void FightForBeacons()
     {
@@ -50,7 +51,7 @@ public sealed partial class EventsScenario
         }
         Begin<ShardRushGameEvent>(bench);
         bench.RunUntil(() => watch.Met.Contains(BeaconWaves.Thieves.entityPrefab!), LongestRush);
-        var unmet = KindsAtBeacons.Except(watch.Met).Select(static kind => kind.Name).ToList();
+        var unmet = KindsIn(BeaconWaves.All).Except(watch.Met).Select(static kind => kind.Name).ToList();
         Figure("kinds_met", watch.Met.Count, "kinds of enemies at beacons");
         Check("all_are_met", unmet.Count == 0, string.Join(", ", unmet));
         Close(bench);

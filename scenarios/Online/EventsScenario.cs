@@ -172,9 +172,10 @@ public sealed partial class EventsScenario : Scenario
         Figure("finishes_apart", watch.FinishesApart, "with a ring missed, or a finish reached, for server or racer alone");
         Figure("shard_apart", watch.ShardsApart.Within(Most), $"m, in {watch.ShardsApart.Count} looks at one");
         Figure("strays", watch.Strays, "enemies far from their beacon");
-        var kinds = KindsAtBeacons;
+        // How far the fights there come is left to the players.
+        var kinds = KindsIn(GetBeacons(bench).Zip(BeaconWaves.All, (beacon, waves) => waves.Take(watch.Waves[beacon])));
         var unmet = kinds.Except(watch.Met).Select(static kind => kind.Name).Order().ToList();
-        Figure("kinds_met", kinds.Count - unmet.Count, $"of {kinds.Count} that come to beacons");
+        Figure("kinds_met", kinds.Count - unmet.Count, $"of {kinds.Count} that come with the waves which have begun");
         Figure("server_frame", frame, "ms");
         Figure("down", down, "kB/s to each player");
         Figure("garbage_server", cost.UsualGarbage, "bytes a frame");
