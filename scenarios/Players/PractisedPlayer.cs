@@ -19,7 +19,8 @@ internal sealed class PractisedPlayer
 
     public PractisedPlayer(GrapplePlayer rig, ScriptedActions keys) : this(rig, BossPlayer.Practised.Make(rig, keys)) { }
 
-    private PractisedPlayer(GrapplePlayer rig, FightBot fighter)
+    /// <param name="fighter">Its hand, its eye and its usual speed.</param>
+    public PractisedPlayer(GrapplePlayer rig, FightBot fighter)
     {
         (this.rig, this.fighter) = (rig, fighter);
         usualSpeed = fighter.WantedSpeed;
@@ -44,7 +45,7 @@ internal sealed class PractisedPlayer
             : tokens.MinBy(token => Vector3.DistanceSquared(token.Position, rig.Position));
         fighter.Goal = token?.Position;
         fighter.Wanted = token is null ? null : LanternAt(token.Position);
-        fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? CarefulSpeed : usualSpeed;
+        fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? Math.Min(usualSpeed, CarefulSpeed) : usualSpeed;
         way.Lead();
         fighter.Play();
     }
