@@ -65,7 +65,7 @@ public sealed class BalanceScenario : Scenario
                 yield return Wait.Run(guest.Begin(bot));
                 guest.Rig.OnDamageReported += CountHit;
                 double start = World.Clock.Time;
-                for (double lastTarget = start; guest.Match.isActive && World.Clock.Time - start < TriedMatch.LongestMatch;)
+                for (double lastTarget = start; guest.Match.isActive && World.Clock.Time - start < TriedMatch.LongestIn(level);)
                 {
                     player.Play();
                     if (HasGoal())

@@ -25,16 +25,12 @@ internal sealed class PractisedPlayer
         (this.rig, this.fighter) = (rig, fighter);
         usualSpeed = fighter.WantedSpeed;
         fighter.ShunsElectricity = true;
+        fighter.IsTarget = BossPlayers.CanBeHurt;
         way = new MawVisitor(fighter);
     }
 
     /// <summary>The same with the hand and the speed of an expert.</summary>
-    public static PractisedPlayer Master(GrapplePlayer rig, ScriptedActions keys)
-    {
-        var expert = FightBot.Expert(rig, keys);
-        expert.IsTarget = BossPlayers.CanBeHurt;
-        return new PractisedPlayer(rig, expert);
-    }
+    public static PractisedPlayer Master(GrapplePlayer rig, ScriptedActions keys) => new(rig, FightBot.Expert(rig, keys));
 
     /// <summary>Call it once a frame.</summary>
     public void Play()
