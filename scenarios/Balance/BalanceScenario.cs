@@ -10,19 +10,18 @@ public sealed class BalanceScenario : Scenario
     /// <summary>Played as long as too few are won: a level that most players win is lost three times in a row now and then.</summary>
     private const int MostMatches = 15;
 
-    /// <summary>Longer than any clock that a level sets.</summary>
-    private const float LongestMatch = 240;
     private const float LongestWait = 5;
 
     /// <summary>Share of the players who win by the second try.</summary>
     private const double LeastWon = 0.5;
 
-    // What each zone that lies behind them has taught the players: metres a second, and how much steadier they aim.
-    private const float SpeedOfZone = 10;
-    private const float SteadinessOfZone = 0.003f;
+    // What the players can learn: metres a second, and how much steadier they aim. Each level teaches them a tenth of what is left.
+    private const float SpeedToLearn = 45;
+    private const float SteadinessToLearn = 0.014f;
+    private const float LeftByLevel = 0.9f;
     private const float FirstWobble = 0.03f;
 
-    /// <summary>Speeds that the players try to keep in the first zone: every second one is slow.</summary>
+    /// <summary>Speeds that the players try to keep in the first level: every second one is slow.</summary>
     private static readonly float[] Speeds = [45, 28];
 
     private int hits;
@@ -34,7 +33,7 @@ public sealed class BalanceScenario : Scenario
     public override string About => "how hard the levels are for average players";
 
     /// <summary>For each level of the campaign.</summary>
-    public override float Seconds => 25 * MostMatches * (LongestMatch + 30);
+    public override float Seconds => 25 * MostMatches * (TriedMatch.LongestMatch + 30);
 
     /// <summary>Half the frames tell as much about a level.</summary>
     public override float FrameRate => IsShort ? 30 : base.FrameRate;
@@ -47,7 +46,7 @@ public sealed class BalanceScenario : Scenario
         yield return Wait.Run(guest.WaitForMenu());
         foreach (var level in Only is null ? SomeOf(UsualLevels) : [.. UsualLevels.Where(level => level.levelName.Contains(Only, StringComparison.Ordinal))])
         {
-            int zone = LevelManager.Instance.zones.ToList().FindIndex(zone => zone.levelList.Contains(level));
+            float learned = 1 - MathF.Pow(LeftByLevel, LevelManager.Instance.adventureLevels.levelList.IndexOf(level));
             int won = 0;
             int tried = 0;
             double played = 0;
@@ -59,16 +58,17 @@ public sealed class BalanceScenario : Scenario
                 yield return Wait.Run(guest.GetReady());
                 var bot = new FightBot(guest.Rig, Player)
                 {
-                    WantedSpeed = Speeds[tried % Speeds.Length] + zone * SpeedOfZone,
-                    Wobble = FirstWobble - zone * SteadinessOfZone,
+                    WantedSpeed = Speeds[tried % Speeds.Length] + learned * SpeedToLearn,
+                    Wobble = FirstWobble - learned * SteadinessToLearn,
                 };
+                var player = new PractisedPlayer(guest.Rig, bot);
                 yield return Wait.Run(guest.Begin(bot));
                 guest.Rig.OnDamageReported += CountHit;
                 double start = World.Clock.Time;
-                for (double lastTarget = start; guest.Match.isActive && World.Clock.Time - start < LongestMatch;)
+                for (double lastTarget = start; guest.Match.isActive && World.Clock.Time - start < TriedMatch.LongestIn(level);)
                 {
-                    bot.Play();
-                    if (HasTarget())
+                    player.Play();
+                    if (HasGoal())
                         lastTarget = World.Clock.Time;
                     longestWait = Math.Max(longestWait, World.Clock.Time - lastTarget);
                     yield return Wait.Frame;
@@ -100,14 +100,16 @@ public sealed class BalanceScenario : Scenario
         Figure($"{level}_won", 100 * wonAtSecondTry, "percent by the second try");
         Figure($"{level}_time", played / tried, "s");
         Figure($"{level}_hits", hits / played * 60, "a minute");
-        Figure($"{level}_wait", longestWait, "s without anything to shoot at");
+        Figure($"{level}_wait", longestWait, "s without anything to shoot at or to fetch");
         Check($"{level}_can_be_won", CanBeWon(won, tried), $"only {100 * wonAtSecondTry:0} percent win by the second try");
-        Check($"{level}_never_empty", longestWait < LongestWait, $"nothing to shoot at for {longestWait:0.0} s");
+        Check($"{level}_never_empty", longestWait < LongestWait, $"nothing to shoot at or to fetch for {longestWait:0.0} s");
     }
 
-    private static bool HasTarget()
+    private static bool HasGoal()
     {
-        foreach (var enemy in EntityManager.Instance!.enemies)
+        if (EntityManager.Instance!.collectionTokens.Count > 0)
+            return true;
+        foreach (var enemy in EntityManager.Instance.enemies)
         {
             if (enemy.isAlive)
                 return true;

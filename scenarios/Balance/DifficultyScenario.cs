@@ -1,4 +1,3 @@
-using Vorax.Content.Bosses;
 using Vorax.Content;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 using Difficulty = Vorax.LevelSettings.Difficulty;
@@ -48,9 +47,6 @@ public sealed class DifficultyScenario : Scenario
     // Of those for whom a difficulty is meant.
     private const double LeastWon = 0.3;
     private const double MostUnbeaten = 0.95;
-
-    /// <summary>Seconds after which a fight against a boss is ended.</summary>
-    private const float LongestBossFight = 600;
 
     /// <summary>Half of the experts should be beaten before.</summary>
     private const float LongestNight = 600;
@@ -143,8 +139,7 @@ public sealed class DifficultyScenario : Scenario
     private IEnumerator<Wait> Play(LevelData level, Difficulty difficulty, List<TriedMatch> played, Func<TriedMatch, IEnumerator<Wait>> play)
     {
         LevelSettings.difficulty = difficulty;
-        float longest = BossCatalogue.All.Any(kind => kind.Level == level) ? LongestBossFight : TriedMatch.LongestMatch;
-        played.Add(new TriedMatch { Number = played.Count + 1, Longest = longest });
+        played.Add(new TriedMatch { Number = played.Count + 1, Longest = TriedMatch.LongestIn(level) });
         yield return Wait.Run(guest.Enter(level));
         yield return Wait.Run(guest.WaitForPopup());
         yield return Wait.Run(play(played[^1]));

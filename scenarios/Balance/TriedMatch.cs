@@ -1,3 +1,4 @@
+using Vorax.Content.Bosses;
 using Condition = Vorax.Campaign.GameManager.GameCompleteCondition;
 
 namespace Vorax.Scenarios;
@@ -7,6 +8,9 @@ internal sealed class TriedMatch
 {
     /// <summary>Seconds after which the match is ended.</summary>
     public const float LongestMatch = 360;
+
+    /// <summary>The same in a fight against a boss.</summary>
+    private const float LongestBossFight = 600;
 
     /// <summary>Seconds for which a Survival level is meant to last at most.</summary>
     private const float LongSurvival = 120;
@@ -76,6 +80,8 @@ internal sealed class TriedMatch
 
     /// <summary>How far it came towards each of the level's stars; those that it earned are marked.</summary>
     public string Stars { get; private set; } = "";
+
+    public static float LongestIn(LevelData level) => BossCatalogue.All.Any(kind => kind.Level == level) ? LongestBossFight : LongestMatch;
 
     /// <summary>From the start popup to the end of the fight.</summary>
     /// <param name="guest">Has entered the level; its start popup is open.</param>

@@ -14,6 +14,7 @@ internal sealed class BossWatch(World world)
     private readonly List<Component> components = [];
     private float calm;
     private float sinceLook;
+    private long lastFrame;
 
     /// <summary>Of every state machine of whoever fights for the boss.</summary>
     public HashSet<Type> States { get; } = [];
@@ -23,9 +24,12 @@ internal sealed class BossWatch(World world)
     /// <summary>What everybody was doing then; who could not be hurt has a mark.</summary>
     public string LullDuring { get; private set; } = "";
 
-    /// <summary>Call it once a frame while the match is active.</summary>
+    /// <summary>Call it in every frame while the match is active. Whoever steps slower machines calls it more often: each frame counts once.</summary>
     public void Look()
     {
+        if (world.Clock.FrameNumber == lastFrame)
+            return;
+        lastFrame = world.Clock.FrameNumber;
         NoteStates();
         var registry = EntityManager.Instance!;
         sinceLook += world.Clock.DeltaTime;

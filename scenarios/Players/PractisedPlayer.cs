@@ -19,21 +19,18 @@ internal sealed class PractisedPlayer
 
     public PractisedPlayer(GrapplePlayer rig, ScriptedActions keys) : this(rig, BossPlayer.Practised.Make(rig, keys)) { }
 
-    private PractisedPlayer(GrapplePlayer rig, FightBot fighter)
+    /// <param name="fighter">Its hand, its eye and its usual speed.</param>
+    public PractisedPlayer(GrapplePlayer rig, FightBot fighter)
     {
         (this.rig, this.fighter) = (rig, fighter);
         usualSpeed = fighter.WantedSpeed;
         fighter.ShunsElectricity = true;
+        fighter.IsTarget = BossPlayers.CanBeHurt;
         way = new MawVisitor(fighter);
     }
 
     /// <summary>The same with the hand and the speed of an expert.</summary>
-    public static PractisedPlayer Master(GrapplePlayer rig, ScriptedActions keys)
-    {
-        var expert = FightBot.Expert(rig, keys);
-        expert.IsTarget = BossPlayers.CanBeHurt;
-        return new PractisedPlayer(rig, expert);
-    }
+    public static PractisedPlayer Master(GrapplePlayer rig, ScriptedActions keys) => new(rig, FightBot.Expert(rig, keys));
 
     /// <summary>Call it once a frame.</summary>
     public void Play()
@@ -44,7 +41,7 @@ internal sealed class PractisedPlayer
             : tokens.MinBy(token => Vector3.DistanceSquared(token.Position, rig.Position));
         fighter.Goal = token?.Position;
         fighter.Wanted = token is null ? null : LanternAt(token.Position);
-        fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? CarefulSpeed : usualSpeed;
+        fighter.WantedSpeed = token is not null && Vector3.Distance(token.Position, rig.Position) < Near ? Math.Min(usualSpeed, CarefulSpeed) : usualSpeed;
         way.Lead();
         fighter.Play();
     }

@@ -107,12 +107,7 @@ public sealed class GiantLookTests : IDisposable
     {
         Spawn<EnemyAI>(name);
         var seen = Seen<EnemyAI>();
-        foreach (var peer in (Hub[])[server, client])
-        {
-            using var turn = peer.World.Enter();
-            LevelSettings.levelLoadedAsRetry = false;
-        }
-        Act(() => EntityManager.Instance!.DespawnAllEnemies(silent: false));
+        SendAway();
         worlds.Run(0.4);
         // The arena is cleared again as the next wave begins.
         Act(() => EntityManager.Instance!.DespawnAllEnemies(silent: false));
@@ -120,6 +115,22 @@ public sealed class GiantLookTests : IDisposable
         Assert.Equal((true, PlayerEntity.LifeCycleState.Deactivating), (seen.Object.Active, seen.lifeCycleState));
         worlds.Run(2);
         Assert.False(seen.Object.Active);
+    }
+
+    [Fact]
+    public void The_serpent_draws_its_body_through_the_gate()
+    {
+        Spawn<SnakeBoss>("Snake boss");
+        var seen = Seen<SnakeBoss>();
+        worlds.Run(5);
+        float length = ReachOfTail();
+        SendAway();
+        worlds.Run(0.5);
+        Assert.Equal(length, ReachOfTail(), length / 4);
+        worlds.Run(0.7);
+        Assert.InRange(ReachOfTail(), 0, length / 2);
+
+        float ReachOfTail() => Vector3.Distance(seen.Position, seen.objectTrail!.GetSegmentPosition(-1));
     }
 
     [Fact]
@@ -272,6 +283,16 @@ public sealed class GiantLookTests : IDisposable
             worlds.Run(0.1);
         worlds.Run(0.3);
         return boss;
+    }
+
+    private void SendAway()
+    {
+        foreach (var peer in (Hub[])[server, client])
+        {
+            using var turn = peer.World.Enter();
+            LevelSettings.levelLoadedAsRetry = false;
+        }
+        Act(static () => EntityManager.Instance!.DespawnAllEnemies(silent: false));
     }
 
     private void Act(Action act)

@@ -31,6 +31,9 @@ public sealed partial class ObjectTrail : Component
 
     public bool isActive { get; set; } = true;
 
+    /// <summary>Share of its length that is out; the rest is drawn into the head.</summary>
+    public float shownLength { get; set; } = 1;
+
     public int totalSegmentCount => segmentCount + alternateSegmentCount;
 
     public int initialSegmentCount { get; private set; }
@@ -48,7 +51,7 @@ public sealed partial class ObjectTrail : Component
             transforms.Clear();
             Record();
         }
-        isActive = true;
+        (isActive, shownLength) = (true, 1);
     }
 
     public void FlashDamage()
@@ -164,7 +167,7 @@ public sealed partial class ObjectTrail : Component
         var walk = transforms.GoBack();
         for (int i = 0; i < segments.Count; i++)
         {
-            var (position, rotation) = walk.To(segmentDistance * (i + 1));
+            var (position, rotation) = walk.To(segmentDistance * shownLength * (i + 1));
             if (IsMine(segments[i]))
                 segments[i].SetPose(position, rotation);
         }
