@@ -107,7 +107,8 @@ public sealed class DifficultyScenario : Scenario
         Figure($"{name}_lost_enemies", 100 * beginners.Average(static match => match.LostShare), "% of the fight");
         if (!Measures || IsShort)
             yield break;
-        yield return Wait.Run(Try(level, difficulty, $"{name}_practised", [], PeopleFor(isNormal), isNormal, isFirstEvening,
+        // Nearly everybody who has practised lasts in the long night until it counts as unbeaten: the end of this run asks whether it can beat experts.
+        yield return Wait.Run(Try(level, difficulty, $"{name}_practised", [], PeopleFor(isNormal), isNormal, mayAllWin: place < FirstZone,
             match => match.Play(guest, Player, () => new PractisedPlayer(guest.Rig, Player).Play, Mark)));
         if (difficulty == Difficulty.Hard)
         {
