@@ -37,12 +37,11 @@ internal sealed class Beginning
     {
         foreach (var field in FieldsOf(holder.GetType()))
         {
-            string path = $"{name}.{field.Name}";
             object? value = field.GetValue(holder);
             if (value is float or Vector3)
-                known[path] = value is Vector3 way ? way.Length() : (float)value;
+                known[$"{name}.{field.Name}"] = value is Vector3 way ? way.Length() : (float)value;
             else if (value is not null && depth > 0)
-                Note(value, path, depth - 1);
+                Note(value, $"{name}.{value.GetType().Name}", depth - 1);
         }
     }
 
@@ -53,11 +52,11 @@ internal sealed class Beginning
         var all = new List<FieldInfo>();
         for (var level = type; level is not null && level != typeof(Component); level = level.BaseType)
             all.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
-        return Fields[type] = [.. all.Where(static field => field.FieldType == typeof(float) || field.FieldType == typeof(Vector3) ? IsSpeed(field.Name) : IsOwned(field.FieldType))];
+        return Fields[type] = [.. all.Where(static field => IsSpeed(field) || IsOwned(field.FieldType))];
     }
 
-    private static bool IsSpeed(string name) =>
-        name.Contains("speed", StringComparison.OrdinalIgnoreCase) || name.Contains("velocity", StringComparison.OrdinalIgnoreCase);
+    private static bool IsSpeed(FieldInfo field) => (field.FieldType == typeof(float) || field.FieldType == typeof(Vector3))
+        && (field.Name.Contains("speed", StringComparison.OrdinalIgnoreCase) || field.Name.Contains("velocity", StringComparison.OrdinalIgnoreCase));
 
     private static bool IsOwned(Type type) => type.Assembly == typeof(StateMachine).Assembly && !type.IsValueType && !type.IsAssignableTo(typeof(EngineObject));
 
@@ -72,7 +71,7 @@ internal sealed class Beginning
                 if (other.known.TryGetValue(what, out float then))
                     (least, most) = (Math.Min(least, then), Math.Max(most, then));
             }
-            if (most - least <= Allowed && Math.Abs(now - most) > Allowed * (1 + MathF.Abs(most)))
+            if (most - least is >= 0 and <= Allowed && Math.Abs(now - most) > Allowed * (1 + MathF.Abs(most)))
                 yield return $"{what} {now:0.0} where new ones have {most:0.0}";
         }
     }

@@ -76,7 +76,7 @@ internal sealed class Life(GameObject thing, bool isFirst)
 
     /// <param name="passed">Seconds since the last frame.</param>
     /// <param name="prey">Where he is whom all hunt.</param>
-    /// <returns>What was wrong with its flight.</returns>
+    /// <returns>What was wrong with how it moves.</returns>
     public string? Look(float passed, Vector3 prey)
     {
         if (seconds == 0)
@@ -106,17 +106,18 @@ internal sealed class Life(GameObject thing, bool isFirst)
         clips = new (string, float)[animators.Count];
     }
 
+    /// <returns>A clip that has gone back before its end.</returns>
     private string? FindRestart()
     {
-        string? found = null;
+        string? anew = null;
         for (int i = 0; i < clips.Length; i++)
         {
             var now = (State: animators[i].StateName, Share: animators[i].NormalizedTime);
             if (now.State == clips[i].State && now.Share < clips[i].Share && clips[i].Share != 1)
-                found = now.State;
+                anew = now.State;
             clips[i] = now;
         }
-        return found;
+        return anew;
     }
 
     private string? Judge(float last, float passed, Vector3 prey)
