@@ -32,6 +32,7 @@ public sealed class AliveScenario : Scenario
         ("Lightning from the hand", "shows no Bolt", "it forks anew all the time"),
         ("pointer", "shows no", "it is there only for whoever is out of sight"),
         ("", "shows no Shard", "splinters are of several forms"),
+        ("Fireworks shell", "velocity", "whoever launches it says how fast it climbs"),
         ("Screen fade", "after", "it is made when it is needed first, and stays"),
         ("Flash", "is put away", "who dies as he shoots takes it along, in a brighter blast"),
     ];

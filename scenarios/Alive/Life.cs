@@ -25,11 +25,11 @@ internal sealed class Life(GameObject thing, bool isFirst)
     /// <summary>Frames after which somebody who has come into play is on his own way.</summary>
     private const int FirstFrames = 4;
 
-    /// <summary>Of health, size and speed: clips end almost where they should.</summary>
+    /// <summary>Of health and size: clips end almost where they should.</summary>
     private const float Allowed = 0.05f;
 
     private static readonly (string What, Func<Life, float> Of)[] Measures =
-        [("health", static life => life.health), ("size", static life => life.size), ("speed", static life => life.pace)];
+        [("health", static life => life.health), ("size", static life => life.size)];
 
     private static readonly List<MeshRenderer> Renderers = [];
     private static readonly List<ParticleSystem> Fires = [];
@@ -38,10 +38,12 @@ internal sealed class Life(GameObject thing, bool isFirst)
     private readonly int use = SimplePool.UseOf(thing);
     private readonly HashSet<string> shown = [];
     private readonly HashSet<string> heard = [];
+    private readonly Beginning beginning = new();
+    private readonly List<Animator> animators = [];
+    private (string State, float Share)[] clips = [];
     private Vector3 place;
     private double seconds;
     private float speed;
-    private float pace;
     private float size;
     private float health;
     private int framesInPlay;
@@ -74,9 +76,11 @@ internal sealed class Life(GameObject thing, bool isFirst)
 
     /// <param name="passed">Seconds since the last frame.</param>
     /// <param name="prey">Where he is whom all hunt.</param>
-    /// <returns>What was wrong with its flight.</returns>
+    /// <returns>What was wrong with how it moves.</returns>
     public string? Look(float passed, Vector3 prey)
     {
+        if (seconds == 0)
+            Begin();
         seconds += passed;
         float last = speed;
         speed = Vector3.Distance(place, thing.Position) / passed;
@@ -85,12 +89,35 @@ internal sealed class Life(GameObject thing, bool isFirst)
             Describe();
         if (IsEffect)
             LookAtFires();
+        if (FindRestart() is { } clip)
+            return $"begins {clip} anew";
         if (entity is not GrappleEnemy { isAlive: true })
             return null;
-        // Later somebody may have put him in a rage.
-        if (framesInPlay++ == 0 && thing.Get<MovementController>() is { Enabled: true } steering)
-            pace = steering.movementSettings.moveSpeed * steering.moveSpeedMultiplier;
+        // Somebody may have put him in a rage already.
+        if (framesInPlay++ == 0 && entity.buffs.Count == 0)
+            beginning.Note(thing, "fights with");
         return framesInPlay > FirstFrames ? Judge(last, passed, prey) : null;
+    }
+
+    private void Begin()
+    {
+        beginning.Note(thing, "comes with");
+        thing.GetAllInChildren(animators);
+        clips = new (string, float)[animators.Count];
+    }
+
+    /// <returns>A clip that has gone back before its end.</returns>
+    private string? FindRestart()
+    {
+        string? anew = null;
+        for (int i = 0; i < clips.Length; i++)
+        {
+            var now = (State: animators[i].StateName, Share: animators[i].NormalizedTime);
+            if (now.State == clips[i].State && now.Share < clips[i].Share && clips[i].Share != 1)
+                anew = now.State;
+            clips[i] = now;
+        }
+        return anew;
     }
 
     private string? Judge(float last, float passed, Vector3 prey)
@@ -144,6 +171,8 @@ internal sealed class Life(GameObject thing, bool isFirst)
             yield return $"{Name} shows no {part}";
         foreach (string sound in first.Skip(1).Aggregate(first[0].heard.AsEnumerable(), static (all, life) => all.Intersect(life.heard)).Except(heard))
             yield return $"{Name} comes without {sound}";
+        foreach (string what in beginning.Compare([.. first.Select(static life => life.beginning)]))
+            yield return $"{Name} {what}";
         foreach (var (what, of) in Measures)
         {
             var (least, most) = (first.Min(of), first.Max(of));

@@ -37,7 +37,7 @@ internal sealed class MissileBossLife : Component
 
     protected override void OnCreate() => boss = Get<MissileLauncherBoss>()!;
 
-    protected override void OnEnable() => last = Position;
+    protected override void OnEnable() => (last, open, ringSpeed, barrelSpeed) = (Position, 0, RingAtRest, 0);
 
     protected override void OnLateFrame()
     {
