@@ -7,7 +7,10 @@ namespace Vorax.Scenarios;
 // What the player shoots with.
 public sealed partial class ArsenalScenario
 {
-    private const float LongestTrial = 14;
+    /// <summary>
+    /// Three pauses of the black-hole gun: each hole counts with all the time that it costs, and none is still open when the next flock comes.
+    /// </summary>
+    private const float SecondsOfTrial = 27;
     private const float WantedEdge = 1.2f;
 
     /// <summary>All that can be found, and when there is something to see, in seconds after the hand began.</summary>
@@ -118,19 +121,26 @@ public sealed partial class ArsenalScenario
         }
     }
 
+    // Whoever has spent his weapon finds another one: a single volley that goes astray must not decide.
     private IEnumerator<Wait> Try(HandObjects weapon, Flock kind, Action<double> tell)
     {
-        yield return Wait.Run(Draw(weapon));
-        TakeStand();
-        var flock = Send(kind);
-        LookAt(flock.Position);
-        yield return Wait.Seconds(1);
-        var hand = Arm(flock);
-        double begun = World.Clock.Time;
-        var gun = player.handRight.activeGrappleGun;
-        while (World.Clock.Time - begun < LongestTrial && player.handRight.activeGrappleGun == gun)
-            yield return Wait.Frame;
-        tell(flock.Kills / (World.Clock.Time - begun));
-        Disarm(hand, flock);
+        int kills = 0;
+        for (double left = SecondsOfTrial; left > 0;)
+        {
+            yield return Wait.Run(Draw(weapon));
+            TakeStand();
+            var flock = Send(kind);
+            LookAt(flock.Position);
+            yield return Wait.Seconds(1);
+            var hand = Arm(flock);
+            double begun = World.Clock.Time;
+            var gun = player.handRight.activeGrappleGun;
+            while (World.Clock.Time - begun < left && player.handRight.activeGrappleGun == gun)
+                yield return Wait.Frame;
+            left -= World.Clock.Time - begun;
+            kills += flock.Kills;
+            Disarm(hand, flock);
+        }
+        tell(kills / SecondsOfTrial);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class ArsenalScenario : Scenario
 
     public override string About => "each weapon against the flock that it is for, each shooter against somebody who swings";
 
-    public override float Seconds => 6000;
+    public override float Seconds => 12000;
 
     public override void Build()
     {

@@ -15,8 +15,8 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
     /// <summary>Of each enemy.</summary>
     private const float SparksPerSecond = 3;
 
-    /// <summary>Those of ten enemies in one second.</summary>
-    private const int SparksAtOnce = 30;
+    /// <summary>Ten enemies have 24 of them on average, and by chance many more.</summary>
+    private const int SparksAtOnce = 45;
     private const int NoiseSlots = 2;
 
     private static readonly ValueName NoiseChannel = "_NoiseChannel";
