@@ -197,6 +197,7 @@ public sealed class GiantLookTests : IDisposable
     {
         const int chase = (int)FactoryBossFinalPhaseState.Chase;
         const int beam = (int)FactoryBossFinalPhaseState.MegaLaser;
+        const int lastMissiles = 7 << 3;
         const int burns = 2 << 3;
         const int staggers = 1 << 7;
         var boss = Spawn<FactoryBoss>("Factory boss");
@@ -207,7 +208,7 @@ public sealed class GiantLookTests : IDisposable
         worlds.Run(0.3);
         using var turn = client.World.Enter();
         double start = TimeManager.moment;
-        foreach (int step in (int[])[chase | staggers, chase | staggers, beam | burns, beam])
+        foreach (int step in (int[])[chase | staggers, chase | staggers, beam | lastMissiles, beam | burns, beam])
             seen.SeeActivity(seen.activity with { Step = (byte)step, Start = start += 0.01 }, target: null);
         Assert.Single(heard, "Enemy_Laser_Boss_Laser_Beam_Ending");
         Assert.Equal(2, heard.Count(static name => name == "Enemy_Missile_Explosion"));

@@ -80,8 +80,12 @@ public sealed partial class FactoryBoss
 
     private static FactoryBossFinalPhaseState StateOf(in Activity activity) => (FactoryBossFinalPhaseState)(activity.Step & MaskOfState);
 
-    /// <summary>Perhaps to the same once more: who hears of it has not seen what lasted for a moment.</summary>
-    private bool HasMovedOn(in Activity last) => StateOf(last) != StateOf(activity) || PhaseOf(activity) < PhaseOf(last);
+    /// <summary>
+    /// Perhaps to the same once more: who hears of it has not seen what lasted for a moment. The missiles before a beam count higher
+    /// than the beam.
+    /// </summary>
+    private bool HasMovedOn(in Activity last) =>
+        StateOf(last) != StateOf(activity) || (PhaseOf(activity) <= Aims && PhaseOf(activity) < PhaseOf(last));
 
     private static int PhaseOf(in Activity activity) => (activity.Step & ~Staggers) >> BitsOfState;
 
