@@ -22,8 +22,8 @@ public sealed class CampaignScenario : Scenario
     private const float LongestWait = 5;
     private const double SlowestFrameAllowed = 12;
 
-    /// <summary>Matches of a level that is tried by itself: one of them reaches what one player in four reaches.</summary>
-    private const int MatchesToTune = 4;
+    /// <summary>Matches of a level that is tried by itself: with fewer, luck would say what one player in four reaches.</summary>
+    private const int MatchesToTune = 24;
 
     /// <summary>Until all lanterns have come down.</summary>
     private const float SecondsToFirstView = 2.2f;
@@ -159,7 +159,7 @@ public sealed class CampaignScenario : Scenario
         string name = level.levelName.Replace('-', '_').ToLowerInvariant();
         Figure($"{name}_won", matches.Count(static match => match.IsWon), $"of {matches.Count}");
         Figure($"{name}_lasts", matches.Average(static match => match.Alive), "s");
-        Figure($"{name}_score", matches.Max(static match => match.Score), "points, reached by one in four");
+        Figure($"{name}_score", matches.OrderByDescending(static match => match.Score).ElementAt(matches.Count / 4).Score, "points, reached by one in four");
     }
 
     private IEnumerator<Wait> Play(TriedMatch match)

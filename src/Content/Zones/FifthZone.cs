@@ -118,7 +118,7 @@ internal static class FifthZone
         startTurn = VolcanoLayout.BetweenHeaps.Turn,
         spawnBounds = new Bounds(new Vector3(-35, 150, -55), new Vector3(230, 85, 205)),
         arenaPrefab = ArenaPiece.Of("Blaze", Blaze.At(0, 0, 0), RisingLavaTemplate.Burns.At(0, 0, 0), VolcanoLife.Torch.At(0, 30, 0), PowerCoreTemplate.Template.At(0, 118, 0)),
-        objectives = [Stars.Score(280_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
+        objectives = [Stars.Score(225_000), Stars.Deaths(TracerTemplates.Golden, 5), Stars.SpareZoids],
         spawnWaves =
         [
             // One kind on each side of the fire, and what helps against them over it.

@@ -44,7 +44,7 @@ internal static class FirstZone
         spawnBounds = new Bounds(new Vector3(125, 145, -122), Room),
         arenaPrefab = ArenaPiece.Of(
             "First light", SafetyNet.Soft.At(0, 0, 0), HookPointTemplate.Template.At(189, 72, -136), HookPointTemplate.Template.At(158, 92, -104)),
-        objectives = [Stars.Score(160_000), Stars.Within(2), Stars.HealthLeft(7)],
+        objectives = [Stars.Score(195_000), Stars.Within(2), Stars.HealthLeft(7)],
         spawnWaves =
         [
             // A wreath around the rising sun.
@@ -169,7 +169,7 @@ internal static class FirstZone
         // Between the flame, the middle and the tanks.
         spawnBounds = new Bounds(new Vector3(-137, 165, 22), Room),
         arenaPrefab = ArenaPiece.Of("Lost in haze", SafetyNet.Rough.At(0, 0, 0), Haze.At(0, 0, 0), HookPointTemplate.Template.At(-168, 119, 75)),
-        objectives = [Stars.Score(480_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
+        objectives = [Stars.Score(590_000), Stars.Kills(Mine, 10), Stars.Deaths(TracerTemplates.Golden, 2)],
         spawnWaves =
         [
             Collect(

@@ -82,7 +82,7 @@ internal static class FourthZone
         spawnBounds = new Bounds(new Vector3(0, 150, 180), new Vector3(140, 100, 180)),
         arenaPrefab = ArenaPiece.Of(
             "Fences", SafetyNet.Rough.At(0, 0, 0), Violet.At(0, 0, 0), ElectricGridTemplate.Template.At(0, 146, 172, turn: 90), ElectricGridTemplate.Template.At(0, 160, 125)),
-        objectives = [Stars.Score(360_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
+        objectives = [Stars.Score(600_000), Stars.Shards(60), Stars.KillsBy(DamageTypes.Electricity, Scorcher, 4)],
         spawnWaves =
         [
             Timed(1.2f, 22, Weapon(LightningGunTemplate.Pickup), Group(Scorcher, 1, Position.Left), Group(Grunt, 14, Position.Left)),

@@ -110,7 +110,7 @@ internal static class SecondZone
         // Above the ribs: whoever flies between them has a roof with gaps.
         spawnBounds = new Bounds(new Vector3(-160, 158, 0), new Vector3(150, 90, 230)),
         arenaPrefab = ArenaPiece.Of("Desert night", Night.At(0, 0, 0)),
-        objectives = [Stars.Score(280_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
+        objectives = [Stars.Score(205_000), Stars.HealthLeft(6), Stars.LetMissilesKillTracers(10)],
         spawnWaves =
         [
             Timed(0.5f, 22, Group(Warhead, 1, Position.Back), Stream(StreamTemplates.Round), Group(Grunt, 8, Position.Left, delay: 4)),
@@ -141,7 +141,7 @@ internal static class SecondZone
         // Between the wheel and the colossus.
         spawnBounds = new Bounds(new Vector3(-35, 140, 35), new Vector3(190, 100, 190)),
         arenaPrefab = ArenaPiece.Of("Sandstorm", Sandstorm.At(0, 0, 0), HookPointTemplate.Template.At(-47, 79, 48)),
-        objectives = [Stars.Score(450_000), Stars.AllWavesOnce, Stars.SpareTwisters],
+        objectives = [Stars.Score(790_000), Stars.AllWavesOnce, Stars.SpareTwisters],
         spawnWaves =
         [
             // Many missiles at once keep a good shot from everything else: mines that hunt him do not.

@@ -55,7 +55,7 @@ internal static class ThirdZone
             Dusk.At(0, 0, 0), StartRunwayTemplate.Template.At(137, 74, -300), HookPointTemplate.Template.At(137, 100, -195),
             TrafficTemplate.Of("Traffic", new(125, 106, 0), new(149, 124, 0), new(137, 142, 0)).At(0, 0, 0),
             BounceSpeakerTemplate.Template.At(137, 46, -105), BounceSpeakerTemplate.Template.At(137, 46, 95)),
-        objectives = [Stars.Score(70_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
+        objectives = [Stars.Score(110_000), Stars.KillsBy(DamageTypes.Missile, 15), Stars.HitByCars(3)],
         spawnWaves =
         [
             // Out of the side streets, around both corners.
@@ -151,7 +151,7 @@ internal static class ThirdZone
         startTurn = CityLayout.AtGlobe.Turn,
         spawnBounds = new Bounds(new Vector3(165, 150, 45), new Vector3(160, 90, 150)),
         arenaPrefab = ArenaPiece.Of("Smog", Smog.At(0, 0, 0)),
-        objectives = [Stars.Score(150_000), Stars.HealthLeft(7), Stars.NoSeekboi],
+        objectives = [Stars.Score(180_000), Stars.HealthLeft(7), Stars.NoSeekboi],
         spawnWaves =
         [
             // Behind the globe: only the shields that rise over it tell where it is.
