@@ -7,10 +7,13 @@ namespace Vorax.Scenarios;
 
 /// <summary>The game is started where no server is, enters the hub all the same, and is killed there.</summary>
 /// <param name="Arrives">Seconds from the one button until the player sees the hub; none if he never did.</param>
-/// <param name="Left">Programs of it that are there a second after the game was killed.</param>
+/// <param name="Left">Programs of it that are still there long after the game was killed.</param>
 internal sealed record AloneOnline(double? Arrives, int Left)
 {
     private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(60);
+
+    /// <summary>A server needs half a second to end, and more where much else runs.</summary>
+    private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(10);
 
     public static AloneOnline Try(ReleasedGame game)
     {
@@ -25,8 +28,10 @@ internal sealed record AloneOnline(double? Arrives, int Left)
         }
         int servers = CountServers(port);
         program.Kill();
-        Thread.Sleep(TimeSpan.FromSeconds(1));
-        return new AloneOnline(servers == 1 ? arrives : null, CountServers(port));
+        int left = CountServers(port);
+        for (var clock = Stopwatch.StartNew(); left > 0 && clock.Elapsed < LongestEnd; left = CountServers(port))
+            Thread.Sleep(TimeSpan.FromSeconds(0.2));
+        return new AloneOnline(servers == 1 ? arrives : null, left);
     }
 
     // Others may have servers on this machine, too.

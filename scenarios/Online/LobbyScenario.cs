@@ -195,7 +195,7 @@ public sealed class LobbyScenario : Scenario
         Figure("alone_time", visit.Arrives ?? double.PositiveInfinity, "s from the one button until somebody without any server sees the hub");
         // One start tells little about a machine that does much else.
         Check("alone_time", visit.Arrives <= (IsShort ? double.MaxValue : LongestWayAlone), $"more than {LongestWayAlone}");
-        Check("nothing_is_left", visit.Left == 0, "the game was killed a second ago, and its server still runs");
+        Check("nothing_is_left", visit.Left == 0, "the game was killed long ago, and its server still runs");
         Directory.Delete(data, recursive: true);
     }
 

@@ -140,7 +140,7 @@ public sealed class ReleaseScenario : ReleasedScenario
         var alone = AloneOnline.Try(game);
         Figure("alone_time", alone.Arrives ?? double.PositiveInfinity, "s from the one button until somebody without any server sees the hub");
         Check("opens_a_hub_alone", alone.Arrives is not null, "without any server he does not come in");
-        Check("leaves_no_server", alone.Left == 0, "the game was killed a second ago, and its server still runs");
+        Check("leaves_no_server", alone.Left == 0, "the game was killed long ago, and its server still runs");
         AddToMenu();
     }
 
