@@ -24,7 +24,7 @@ public sealed class BalanceScenario : Scenario
     /// <summary>Speeds that the players try to keep in the first level: every second one is slow.</summary>
     private static readonly float[] Speeds = [45, 28];
 
-    private int hits;
+    private MatchGuest guest = null!;
 
     private int LeastMatches => IsShort ? 1 : MatchesEach;
 
@@ -42,80 +42,46 @@ public sealed class BalanceScenario : Scenario
 
     public override IEnumerator<Wait> Script()
     {
-        var guest = new MatchGuest(World, Player);
+        guest = new MatchGuest(World, Player);
         yield return Wait.Run(guest.WaitForMenu());
         foreach (var level in Only is null ? SomeOf(UsualLevels) : [.. UsualLevels.Where(level => level.levelName.Contains(Only, StringComparison.Ordinal))])
-        {
-            float learned = 1 - MathF.Pow(LeftByLevel, LevelManager.Instance.adventureLevels.levelList.IndexOf(level));
-            int won = 0;
-            int tried = 0;
-            double played = 0;
-            double longestWait = 0;
-            hits = 0;
-            while (tried < LeastMatches || (tried < MostMatches && !CanBeWon(won, tried)))
-            {
-                yield return Wait.Run(guest.Enter(level));
-                yield return Wait.Run(guest.GetReady());
-                var bot = new FightBot(guest.Rig, Player)
-                {
-                    WantedSpeed = Speeds[tried % Speeds.Length] + learned * SpeedToLearn,
-                    Wobble = FirstWobble - learned * SteadinessToLearn,
-                };
-                var player = new PractisedPlayer(guest.Rig, bot);
-                yield return Wait.Run(guest.Begin(bot));
-                guest.Rig.OnDamageReported += CountHit;
-                double start = World.Clock.Time;
-                for (double lastTarget = start; guest.Match.isActive && World.Clock.Time - start < TriedMatch.LongestIn(level);)
-                {
-                    player.Play();
-                    if (HasGoal())
-                        lastTarget = World.Clock.Time;
-                    longestWait = Math.Max(longestWait, World.Clock.Time - lastTarget);
-                    yield return Wait.Frame;
-                }
-                bot.Stop();
-                guest.Rig.OnDamageReported -= CountHit;
-                played += World.Clock.Time - start;
-                if (guest.Match.isActive)
-                    guest.Match.EndGame(GameManager.GameCompleteCondition.PlayerKilled);
-                yield return Wait.Run(guest.WaitForReview());
-                won += guest.Match.succeeded ? 1 : 0;
-                tried++;
-            }
-            Tell(level.levelName.Replace('-', '_').ToLowerInvariant(), won, tried, played, longestWait);
-        }
+            yield return Wait.Run(Play(level));
     }
 
-    private static bool CanBeWon(int won, int tried) => WonAtSecondTry(won, tried) > LeastWon;
-
-    private static double WonAtSecondTry(int won, int tried)
+    private IEnumerator<Wait> Play(LevelData level)
     {
-        double lost = 1 - won / (double)tried;
+        float learned = 1 - MathF.Pow(LeftByLevel, LevelManager.Instance.adventureLevels.levelList.IndexOf(level));
+        var matches = new List<TriedMatch>();
+        while (matches.Count < LeastMatches || (matches.Count < MostMatches && WonAtSecondTry(matches) <= LeastWon))
+        {
+            float speed = Speeds[matches.Count % Speeds.Length] + learned * SpeedToLearn;
+            matches.Add(new TriedMatch { Number = matches.Count + 1, Longest = TriedMatch.LongestIn(level) });
+            yield return Wait.Run(guest.Enter(level));
+            yield return Wait.Run(guest.WaitForPopup());
+            yield return Wait.Run(matches[^1].Play(guest, Player, () => new PractisedPlayer(guest.Rig, TakeGuns(speed, learned)).Play, Mark));
+            yield return Wait.Run(guest.WaitForReview());
+        }
+        Tell(level.levelName.Replace('-', '_').ToLowerInvariant(), matches);
+    }
+
+    private FightBot TakeGuns(float speed, float learned) =>
+        new(guest.Rig, Player) { WantedSpeed = speed, Wobble = FirstWobble - learned * SteadinessToLearn };
+
+    private static double WonAtSecondTry(List<TriedMatch> matches)
+    {
+        double lost = matches.Count(static match => !match.IsWon) / (double)matches.Count;
         return 1 - lost * lost;
     }
 
-    private void Tell(string level, int won, int tried, double played, double longestWait)
+    private void Tell(string level, List<TriedMatch> matches)
     {
-        double wonAtSecondTry = WonAtSecondTry(won, tried);
-        Figure($"{level}_won", 100 * wonAtSecondTry, "percent by the second try");
-        Figure($"{level}_time", played / tried, "s");
-        Figure($"{level}_hits", hits / played * 60, "a minute");
+        double won = WonAtSecondTry(matches);
+        float longestWait = matches.Max(static match => match.LongestWait);
+        Figure($"{level}_won", 100 * won, "percent by the second try");
+        Figure($"{level}_time", matches.Average(static match => match.Alive), "s");
+        Figure($"{level}_hits", 60 * matches.Sum(static match => match.Hits) / matches.Sum(static match => match.Alive), "a minute");
         Figure($"{level}_wait", longestWait, "s without anything to shoot at or to fetch");
-        Check($"{level}_can_be_won", CanBeWon(won, tried), $"only {100 * wonAtSecondTry:0} percent win by the second try");
+        Check($"{level}_can_be_won", won > LeastWon, $"only {100 * won:0} percent win by the second try");
         Check($"{level}_never_empty", longestWait < LongestWait, $"nothing to shoot at or to fetch for {longestWait:0.0} s");
     }
-
-    private static bool HasGoal()
-    {
-        if (EntityManager.Instance!.collectionTokens.Count > 0)
-            return true;
-        foreach (var enemy in EntityManager.Instance.enemies)
-        {
-            if (enemy.isAlive)
-                return true;
-        }
-        return false;
-    }
-
-    private void CountHit(PlayerEntity? by, PlayerEntity player, DamageTypes kind, float damage) => hits++;
 }
