@@ -19,6 +19,10 @@ public sealed partial class Body : IMoveListener
     private Quaternion earlierRotation;
     private Vector3 steppedPosition;
     private Vector3? targetPosition;
+
+    // What had been written to the object when it got its target, which takes that into account.
+    private Vector3 wayBeforeTarget;
+
     private (float Drag, float SpinDrag, float Delta) damped;
     private bool isShownBehind;
     private bool isAwaitingFollow;
@@ -39,7 +43,7 @@ public sealed partial class Body : IMoveListener
         if (IsLive && Kinematic)
         {
             ComeBack();
-            targetPosition = target;
+            (targetPosition, wayBeforeTarget) = (target, Object.Position - shownPosition);
             Stir();
         }
         else
@@ -126,6 +130,9 @@ public sealed partial class Body : IMoveListener
         if (position != shownPosition)
         {
             var way = position - shownPosition;
+            // Whoever is drawn aside on his way goes on from there.
+            targetPosition += way - wayBeforeTarget;
+            wayBeforeTarget = Vector3.Zero;
             bool isNudge = isShownBehind && way.LengthSquared() < LongestNudge * LongestNudge;
             earlierPosition = isNudge ? earlierPosition + way : position;
             var old = place;

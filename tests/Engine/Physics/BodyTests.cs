@@ -240,6 +240,20 @@ public class BodyTests
     }
 
     [Fact]
+    public void A_kinematic_body_that_is_drawn_aside_on_its_way_goes_on_from_there()
+    {
+        using var world = new World();
+        var flyer = Ball(world, body: b => b.Kinematic = true);
+        world.Frame(PhysicsWorld.Step);
+        flyer.Position += Vector3.UnitY;
+        flyer.MovePosition(flyer.Position + Vector3.UnitX);
+        flyer.Position += Vector3.UnitY;
+        world.Frame(PhysicsWorld.Step);
+        world.Frame(PhysicsWorld.Step);
+        Assert.Equal(new Vector3(1, 2, 0), flyer.Position);
+    }
+
+    [Fact]
     public void A_body_below_a_moving_object_goes_along()
     {
         using var world = new World();
