@@ -75,7 +75,6 @@ public sealed class Hints : Component
     private float advised;
     private float readOfLast;
     private float readOfBomb;
-    private Vector3 lastThing;
 
     /// <summary>What is being said, if anything.</summary>
     public Hint? current { get; private set; }
@@ -154,10 +153,13 @@ public sealed class Hints : Component
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
             Learn(Hint.Bomb);
         var last = current;
-        current = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : StayWithLast() ?? Choose();
+        var advice = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : StayWithLast() ?? Choose();
+        current = advice?.What;
         readOfLast = current == last ? readOfLast + Clock.UnscaledDeltaTime : 0;
         if (current is { } hint && hint != shown)
             (shown, visible) = (hint, 0);
+        if (advice is { } given)
+            (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             advised += Clock.UnscaledDeltaTime;
         readOfBomb = current is Hint.Bomb ? readOfBomb + Clock.UnscaledDeltaTime : 0;
@@ -167,50 +169,47 @@ public sealed class Hints : Component
     }
 
     // Between two ropes there is little time: what is not about them stays until it can be read.
-    private Hint? StayWithLast()
+    private Advice? StayWithLast()
     {
         if (current is not (Hint.Shoot or Hint.Zip or Hint.SlowTime or Hint.Boost) || Knows(current.Value) || readOfLast >= TimeToRead)
             return null;
-        isThingThere = current is Hint.Shoot or Hint.SlowTime ? FindPrey() : FindLantern();
-        return current;
+        return new Advice(current.Value, current is Hint.Shoot or Hint.SlowTime ? FindPrey() : FindLantern());
     }
 
-    /// <summary>The one hint that the moment calls for; also finds the thing that it is about.</summary>
-    private Hint? Choose()
+    /// <summary>What the moment calls for.</summary>
+    private Advice? Choose()
     {
-        isThingThere = true;
-        if (!Knows(Hint.Bomb) && player.normalizedHealth < HealthForBomb && BombAbility.Instance is { bombCount: > 0 } && FindPrey())
-            return Hint.Bomb;
+        if (!Knows(Hint.Bomb) && player.normalizedHealth < HealthForBomb && BombAbility.Instance is { bombCount: > 0 } && FindPrey() is { } near)
+            return new Advice(Hint.Bomb, near);
         if (player.isHooked)
             return ChooseOnRope();
         if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
-            return player.isStarted || WaitsWithoutPrompt ? If(FindLantern(), Hint.Hook) : null;
+            return player.isStarted || WaitsWithoutPrompt ? About(FindLantern(), Hint.Hook) : null;
         if (!Knows(Hint.Pull) || !player.isStarted)
             return null;
         // The key slows time at home: whoever reaches for it should know what it does here.
         if (IsDue(Hint.Boost))
-            return If(player.remainingSlowmoTime > 0 && FindLantern(), Hint.Boost);
+            return player.remainingSlowmoTime > 0 ? About(FindLantern(), Hint.Boost) : null;
         if (!Knows(Hint.Shoot))
-            return If(player.shootingEnabled && FindPrey(), Hint.Shoot);
+            return player.shootingEnabled ? About(FindPrey(), Hint.Shoot) : null;
         if (IsDue(Hint.Zip))
-            return player is { zipEnabled: true, hasZip: true } ? If(FindLantern(), Hint.Zip) : null;
-        return IsDue(Hint.SlowTime) && player.slowmoEnabled ? If(FindPrey(), Hint.SlowTime) : null;
+            return player is { zipEnabled: true, hasZip: true } ? About(FindLantern(), Hint.Zip) : null;
+        return IsDue(Hint.SlowTime) && player.slowmoEnabled ? About(FindPrey(), Hint.SlowTime) : null;
     }
 
-    private Hint? ChooseOnRope()
+    private Advice? ChooseOnRope()
     {
         if ((player.leftGun?.hookPosition ?? player.rightGun?.hookPosition) is not { } hook)
             return null;
-        thing = hook;
         bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
         if (!Knows(Hint.Pull) || hangsAbout)
-            return Hint.Pull;
+            return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
-            return Hint.LetGo;
-        return !Knows(Hint.Shoot) ? If(player.shootingEnabled && FindPrey(), Hint.Shoot) : null;
+            return new Advice(Hint.LetGo, hook);
+        return !Knows(Hint.Shoot) && player.shootingEnabled ? About(FindPrey(), Hint.Shoot) : null;
     }
 
-    private static Hint? If(bool holds, Hint hint) => holds ? hint : null;
+    private static Advice? About(Vector3? found, Hint hint) => found is null ? null : new Advice(hint, found);
 
     private static bool IsMatchOver => GameManager.Instance is { state: GameManager.GameState.Complete };
 
@@ -222,10 +221,9 @@ public sealed class Hints : Component
     /// <summary>A match asks for the first hook by itself.</summary>
     private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };
 
-    private bool FindLantern()
+    private Vector3? FindLantern()
     {
-        float best = float.MaxValue;
-        lastThing = thing;
+        (float Value, Vector3? Place) best = (float.MaxValue, null);
         points.Clear();
         points.AddRange(EntityManager.Instance!.hookPoints);
         foreach (var point in points)
@@ -233,13 +231,12 @@ public sealed class Hints : Component
             if (point.Position.Y > player.Position.Y + LeastRise)
                 Consider(point.Position, FarthestLantern, ref best);
         }
-        return best < float.MaxValue;
+        return best.Place;
     }
 
-    private bool FindPrey()
+    private Vector3? FindPrey()
     {
-        float best = float.MaxValue;
-        lastThing = thing;
+        (float Value, Vector3? Place) best = (float.MaxValue, null);
         enemies.Clear();
         enemies.AddRange(EntityManager.Instance!.enemies);
         foreach (var enemy in enemies)
@@ -247,21 +244,22 @@ public sealed class Hints : Component
             if (enemy.canBeTargeted)
                 Consider(enemy.Position, FarthestPrey, ref best);
         }
-        return best < float.MaxValue;
+        return best.Place;
     }
 
     // What the player looks at, more or less, and rather the near.
-    private void Consider(Vector3 place, float farthest, ref float best)
+    private void Consider(Vector3 place, float farthest, ref (float Value, Vector3? Place) best)
     {
         float distance = Vector3.Distance(place, player.Position);
         var inView = player.hmdCamera.WorldToViewport(place);
         float aside = new Vector2((inView.X - 0.5f) * player.hmdCamera.Aspect, inView.Y - 0.5f).Length();
-        float value = aside + distance / farthest * 0.3f - (Vector3.Distance(place, lastThing) < FarthestMove ? Stubbornness : 0);
-        if (inView.Z <= 0 || aside > 0.5f || distance > farthest || value >= best)
-            return;
-        best = value;
-        thing = place;
+        float value = aside + distance / farthest * 0.3f - (Vector3.Distance(place, thing) < FarthestMove ? Stubbornness : 0);
+        if (inView.Z > 0 && aside <= 0.5f && distance <= farthest && value < best.Value)
+            best = (value, place);
     }
+
+    /// <param name="Thing">The place of what it is about; none: that is gone.</param>
+    private readonly record struct Advice(Hint What, Vector3? Thing);
 
     private static string IdOf(Hint hint) => hint switch
     {

@@ -2,21 +2,45 @@ using Vorax.Content.Enemies;
 
 namespace Vorax.Tests;
 
-public class HintTests
+public sealed class HintTests : IDisposable
 {
-    [Fact]
-    public void A_hint_stays_to_be_read_but_points_at_nothing_that_is_gone()
+    private readonly TestStage stage = new();
+    private readonly Hints hints;
+
+    public HintTests()
     {
-        using var stage = new TestStage();
         PersistentData.data.understoodHints.AddRange([nameof(Hints.Hint.Hook), nameof(Hints.Hint.Pull), nameof(Hints.Hint.LetGo)]);
         stage.Player.StartOnHook();
         stage.Player.shootingAllowed = true;
+        hints = stage.Player.Object.GetInChildren<Hints>()!;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_hint_stays_to_be_read_but_points_at_nothing_that_is_gone()
+    {
         var prey = SimplePool.Spawn(GruntTemplates.Grunt, new Vector3(0, 0, 60), Quaternion.Identity);
-        var hints = stage.Player.Object.GetInChildren<Hints>()!;
         stage.RunUntil(() => hints.current is Hints.Hint.Shoot, 2);
         Assert.True(hints.isThingThere);
         SimplePool.Despawn(prey);
         stage.Run(0.1f);
         Assert.Equal((Hints.Hint.Shoot, false), (hints.current, hints.isThingThere));
+    }
+
+    [Fact]
+    public void On_a_rope_a_hint_does_not_point_to_and_fro_either()
+    {
+        stage.AddWall(new Vector3(0, 0, 90));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.isHooked);
+        stage.Player.rigidbody!.Kinematic = true;
+        var first = SimplePool.Spawn(MatchWorld.Enemy, new Vector3(5, 0, 60), Quaternion.Identity);
+        var second = SimplePool.Spawn(MatchWorld.Enemy, new Vector3(-6, 0, 60), Quaternion.Identity);
+        stage.Run(3);
+        Assert.Equal((Hints.Hint.Shoot, first.Position), (hints.current, hints.thing));
+        second.Position = new Vector3(-4, 0, 60);
+        stage.Run(0.1f);
+        Assert.Equal(first.Position, hints.thing);
     }
 }
