@@ -25,13 +25,6 @@ public sealed class Hook : Component, IPoolable
     private GameObject? attachedTransform;
     private Vector3 attachedTransformOffset;
     private NetworkPose? ridden;
-
-    // Where the bitten thing carried it to in the last frame, how fast, and how far its glide had come by then.
-    private Vector3 lastPlace;
-    private Vector3 velocity;
-    private Vector3 glideStart;
-    private float lag;
-    private bool movesInSteps;
     private bool missed;
     private Vector3? startPos;
     private readonly Action dropOff;
@@ -49,11 +42,7 @@ public sealed class Hook : Component, IPoolable
 
     public GrappleGunBase grappleGun { get; set; } = null!;
 
-    public HookGlide glide
-    {
-        get => new(lastPlace, velocity, glideStart, lag, movesInSteps);
-        set => (lastPlace, velocity, glideStart, lag, movesInSteps) = value;
-    }
+    public HookGlide glide { get; set; }
 
     public bool attached { get; private set; }
 
@@ -109,9 +98,8 @@ public sealed class Hook : Component, IPoolable
         if (PlaceOnBitten is not { } place)
             return;
         Put(place);
-        glideStart = GlideEnd;
-        velocity = Clock.UnscaledDeltaTime > 0 ? (place - lastPlace) / Clock.UnscaledDeltaTime : Vector3.Zero;
-        lastPlace = place;
+        var velocity = Clock.UnscaledDeltaTime > 0 ? (place - glide.LastPlace) / Clock.UnscaledDeltaTime : Vector3.Zero;
+        glide = glide with { LastPlace = place, Velocity = velocity, Start = GlideEnd };
     }
 
     // What was bitten may go back to its pool and come to life elsewhere, or shrink to nothing and appear there; the player must not
@@ -133,8 +121,9 @@ public sealed class Hook : Component, IPoolable
         if (PlaceOnBitten is not { } place)
             return;
         // In this frame only the physics has moved anything so far.
-        movesInSteps |= Vector3.Distance(place, lastPlace) > Trembling;
-        Put(Clock.InPhysicsStep && !movesInSteps ? PlaceInStep : place);
+        if (Vector3.Distance(place, glide.LastPlace) > Trembling)
+            glide = glide with { MovesInSteps = true };
+        Put(Clock.InPhysicsStep && !glide.MovesInSteps ? PlaceInStep : place);
     }
 
     private Vector3? PlaceOnBitten =>
@@ -148,12 +137,12 @@ public sealed class Hook : Component, IPoolable
         {
             float ahead = (float)(Clock.UnscaledTime - Clock.UnscaledMoment);
             // No Lerp, which rounds: a hook that rests has to rest exactly, or its rope no longer shortens by itself.
-            return glideStart + (GlideEnd - glideStart) * Maths.InverseLerp(Clock.UnscaledDeltaTime, 0, ahead);
+            return glide.Start + (GlideEnd - glide.Start) * Maths.InverseLerp(Clock.UnscaledDeltaTime, 0, ahead);
         }
     }
 
     // Always late by the same time, at the speed that the thing has: a frame that takes longer than the one before is no jerk either.
-    private Vector3 GlideEnd => lastPlace + velocity * (Clock.UnscaledDeltaTime - lag);
+    private Vector3 GlideEnd => glide.LastPlace + glide.Velocity * (Clock.UnscaledDeltaTime - glide.Lag);
 
     private void Put(Vector3 place)
     {
@@ -190,10 +179,8 @@ public sealed class Hook : Component, IPoolable
         Position = attachPoint;
         attachedTransform = hookPointTransform;
         attachedTransformOffset = hookPointTransform.InverseTransformPoint(attachPoint);
-        lastPlace = glideStart = hookPointTransform.TransformPoint(attachedTransformOffset);
-        velocity = Vector3.Zero;
-        lag = Math.Min(Clock.UnscaledDeltaTime, LongestLag);
-        movesInSteps = false;
+        var place = hookPointTransform.TransformPoint(attachedTransformOffset);
+        glide = new HookGlide(place, Vector3.Zero, place, Math.Min(Clock.UnscaledDeltaTime, LongestLag), MovesInSteps: false);
         if (hookPointTransform.GetInParents<NetworkPose>() is { } pose)
             (ridden = pose).Riders++;
         if (bitePrefab is not null)
