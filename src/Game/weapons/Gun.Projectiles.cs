@@ -45,8 +45,10 @@ public partial class Gun
     /// <summary>Sends off what such a gun shoots.</summary>
     public static GameObject Launch(ProjectileSettings shot, Vector3 place, Vector3 direction, PlayerEntity? by)
     {
-        // What an enemy sends off belongs where he does.
-        var projectile = (by as GrappleEnemy)?.CallUp(shot.prefab, place, Quaternion.Identity) ?? SimplePool.Spawn(shot.prefab, place, Quaternion.Identity)!;
+        // What an enemy sends off belongs where he does; where others decide it is only seen.
+        var projectile = by is GrappleEnemy { IsDecidedHere: true } enemy
+            ? enemy.CallUp(shot.prefab, place, Quaternion.Identity)!
+            : SimplePool.Spawn(shot.prefab, place, Quaternion.Identity)!;
         projectile.Forward = direction;
         projectile.Get<Body>()?.Push(direction * shot.force, PushKind.Impulse);
         projectile.Get<IWeapon>()?.SetOwner(by);
