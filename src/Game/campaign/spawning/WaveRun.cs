@@ -102,8 +102,8 @@ internal sealed class WaveRun
                 RemoveEnemy(enemy);
             else if (spawned.Entity is { } entity)
                 entity.Kill(null, DamageTypes.System);
-            else if (spawned.Object.Get<GunPickup>() is { } weapon)
-                weapon.Leave();
+            else if (spawned.Object.Get<Pickup>() is { } pickup)
+                pickup.Leave();
             else
                 SimplePool.Despawn(spawned.Object);
         }

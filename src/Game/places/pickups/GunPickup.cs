@@ -121,8 +121,7 @@ public class GunPickup : Pickup, IPreloadablePrefab
         return Color.FromHsv(hue, saturation * 0.35f, Math.Min(1, value + 0.15f));
     }
 
-    /// <summary>Goes the way that it goes when its time is over.</summary>
-    public void Leave()
+    public override void Leave()
     {
         if (isInitialized && !playingDespawnAnimation)
             StartLifetimeTimer(DespawnAnimationTime);

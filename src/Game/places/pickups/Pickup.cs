@@ -112,6 +112,9 @@ public abstract partial class Pickup : Component, IPoolable, IHoldsUpWave
         SimplePool.Despawn(Object);
     }
 
+    /// <summary>Goes the way that it goes when its time is over.</summary>
+    public virtual void Leave() => Kill();
+
     /// <summary>Lives so many seconds from now on.</summary>
     public void StartLifetimeTimer(float lifeTime)
     {
