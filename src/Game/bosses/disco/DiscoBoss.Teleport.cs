@@ -38,15 +38,13 @@ public sealed partial class DiscoBoss
     /// <summary>Whoever has beaten the player leaves as he always does.</summary>
     public override void Despawn(bool silent)
     {
-        if (!silent && isLeaving)
-            return;
-        if (silent || !isAlive || isDying || isTeleporting || !IsDecidedHere)
+        if (!silent && isAlive && !isDying && !isTeleporting && IsDecidedHere)
         {
-            base.Despawn(silent);
-            return;
+            BeginSpawnOut();
+            teleportCoroutine = StartRoutine(Leave());
         }
-        BeginSpawnOut();
-        teleportCoroutine = StartRoutine(Leave());
+        else if (silent || !isLeaving)
+            base.Despawn(silent);
     }
 
     private IEnumerator<Wait> Leave()
