@@ -9,7 +9,8 @@ public partial class GrappleEnemy : IFlyer
 
     GameObject? IFlyer.Prey => target.OrNone()?.Object;
 
-    bool IFlyer.MayFollowTo(Vector3 place) => ground?.LetsFollow(Position, place) ?? true;
+    // No ground holds what a player has thrown.
+    public bool MayFollowTo(Vector3 place) => owner is PlayerBody || ground?.LetsFollow(Position, place) != false;
 
     bool IFlyer.IsSquadMate(IFlyer other) => other is GrappleEnemy enemy && IsSquadMate(enemy);
 }

@@ -53,7 +53,7 @@ public sealed class MoveToPointsMultiplier : BaseAIState
         {
             var place = shard.Object.Position;
             float distance = Vector3.DistanceSquared(place, owner.Position);
-            if (distance >= least || !shard.isFree || owner.ground?.LetsFollow(owner.Position, place) == false)
+            if (distance >= least || !shard.isFree || !owner.MayFollowTo(place))
                 continue;
             least = distance;
             nearest = shard;

@@ -69,7 +69,7 @@ public partial class Missile : Grenade, IDisplayedMissile
 
     // The pool may have sent the same object out again somewhere else. Whoever has escaped from where its thrower belongs is lost, too.
     private bool HasTarget => target.Exists() && target.Object.Active && SimplePool.UseOf(target.Object) == targetUse
-        && ground?.LetsFollow(Position, target.Position) != false;
+        && MayFollowTo(target.Position);
 
     /// <summary>Whether it flies.</summary>
     public bool missileActive
