@@ -51,7 +51,7 @@ public class FlightTests : IDisposable
     }
 
     [Fact]
-    public void Places_that_lie_side_by_side_lead_to_each_other_once_a_frame()
+    public void Places_that_lie_side_by_side_do_not_lead_to_each_other_for_ever()
     {
         int visits = 0;
         void MoveOn()

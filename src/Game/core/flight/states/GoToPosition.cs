@@ -28,7 +28,7 @@ public abstract class GoToPosition : BaseMovementState
     {
         positionDistance = Vector3.Distance(Object.Position, positionTarget);
         positionInRange = positionInRangeCallback is { } arrival && positionDistance <= arrival.range;
-        // Who arrives is often sent on from inside the call. Where that place is as near, the next frame tells, or they would lead round for ever.
+        // Who arrives is often sent on from inside the call. Where that place is as near, the next update tells, or they would lead round for ever.
         if (!positionInRange || isTelling)
             return;
         isTelling = true;
