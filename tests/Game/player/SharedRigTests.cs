@@ -65,6 +65,24 @@ public class SharedRigTests
     }
 
     [Theory]
+    [InlineData(GameManager.GameMode.Freeroam, false)]
+    [InlineData(GameManager.GameMode.Tutorial, true)]
+    public void Slow_motion_is_promised_only_where_there_is_some(GameManager.GameMode mode, bool isSaid)
+    {
+        using var stage = new TestStage();
+        var said = new List<string>();
+        stage.World.Sound.Posted += (name, _) => said.Add(name);
+        GameSettingsManager.language = LocalizationManager.Language.English;
+        new GameObject("Announcer").Enter().Add<AudioManager>();
+        LevelSettings.activeLevelData = new LevelData { gameMode = mode };
+        new GameObject("Match").Enter().Add<GameManager>();
+        stage.Run(0.1f);
+        stage.Player.remainingSlowmoTime = 0;
+        stage.Player.RefillEnergy();
+        Assert.Equal(isSaid, said.Contains("Player_UI_Announce_Slomo_Fully_Charged"));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Who_is_held_while_he_boosts_or_dashes_hangs_there(bool boosts)

@@ -93,9 +93,10 @@ public sealed partial class GrapplePlayer
         TellIfFull();
     }
 
+    // Where everybody shares one clock it buys no slow motion.
     private void TellIfFull()
     {
-        if (energy >= SlowmoEnergy.Most && slowmoEnergy.TakeFullNews())
+        if (energy >= SlowmoEnergy.Most && slowmoEnergy.TakeFullNews() && canModifyTime)
             AudioManager.Instance?.Play(
                 AudioManager.Announcement.SlomoFullyCharged, AudioManager.Priority.Immediate, AudioManager.Condition.GameStateIsValid);
     }
