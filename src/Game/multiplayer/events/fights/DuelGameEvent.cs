@@ -15,8 +15,13 @@ public sealed class DuelGameEvent : FightGameEvent
     private const float FarthestReturn = 160;
 
     private readonly Synced<NetworkReference> sharedChallenged;
+    private readonly Synced<Vector3> sharedMiddle;
 
-    public DuelGameEvent() => sharedChallenged = Sync<NetworkReference>();
+    public DuelGameEvent()
+    {
+        sharedChallenged = Sync<NetworkReference>();
+        sharedMiddle = Sync<Vector3>((_, now) => Position = now);
+    }
 
     /// <summary>On a client: its own player has fired, and nobody has said yes.</summary>
     private bool awaitsAnswer;
@@ -69,6 +74,15 @@ public sealed class DuelGameEvent : FightGameEvent
             return;
         Join(challenger);
         Join(player);
+    }
+
+    // Both have flown on since the hit.
+    protected override void Begin()
+    {
+        if (PlayerOf(participants[0].netIdentity)?.body is not { } one || PlayerOf(participants[^1].netIdentity)?.body is not { } other)
+            return;
+        Position = Vector3.Lerp(one.Position, other.Position, 0.5f);
+        sharedMiddle.Set(Position);
     }
 
     protected override bool Reaches(Vector3 place) => Vector3.Distance(place, Position) < Reach;
