@@ -105,5 +105,10 @@ public sealed class NetworkedActivityController : NetworkComponent
         activity.Set(new NetworkedPlayerData.Activity(state, Now));
     }
 
-    private void Leave() => (World.Network as HeadlessNetworkManager)?.ReturnToMainMenu();
+    // He comes back to a menu, and reads there why.
+    private void Leave()
+    {
+        VisitEnd.Remember(DisconnectReason.Dismissed);
+        (World.Network as HeadlessNetworkManager)?.ReturnToMainMenu();
+    }
 }

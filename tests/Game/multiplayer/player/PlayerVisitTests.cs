@@ -53,6 +53,8 @@ public sealed class PlayerVisitTests : IDisposable
         Assert.Single(session.Connections);
         Run(30, step: 0.1f);
         Assert.Empty(session.Connections);
+        using (visitor.World.Enter())
+            Assert.Equal("online_dismissed", VisitEnd.Take());
     }
 
     [Fact]
