@@ -35,6 +35,23 @@ public sealed class HordeTests : IDisposable
     }
 
     [Fact]
+    public void The_last_of_a_wave_come_to_a_player_without_flying_into_each_other()
+    {
+        var player = Somebody.Add(arena.World, Vector3.Zero);
+        var targets = Enumerable.Range(0, 5)
+            .Select(static place => TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(20 * place, 100, 0)))
+            .ToList();
+        for (int turn = 0; turn < 6; turn++)
+        {
+            player.Position = new Vector3(turn % 2 * 200, 100, 200);
+            arena.Run(5);
+        }
+        Assert.All(targets, target => Assert.InRange(Vector3.Distance(target.Position, player.Position), 0, 100));
+        Assert.All(targets, target => Assert.All(
+            targets.Where(other => other != target), other => Assert.True(Vector3.Distance(target.Position, other.Position) > 4)));
+    }
+
+    [Fact]
     public void Guards_of_a_brain_hunt_and_shoot_whoever_comes_near()
     {
         TestArena.Spawn<VoraxBrain>(BrainTemplates.GuardedBrain, new Vector3(0, 100, 0));

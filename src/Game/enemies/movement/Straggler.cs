@@ -8,6 +8,9 @@ public sealed class Straggler : Component
     private const float NearEnough = 50;
     private const float Speed = 26;
 
+    /// <summary>Behind one who is nearer to the player: without it all would end up in one place.</summary>
+    private const float Spacing = 8;
+
     /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
     private const float Response = 2;
 
@@ -44,7 +47,7 @@ public sealed class Straggler : Component
             return Vector3.Zero;
         var way = player.Position - Position;
         float distance = way.Length();
-        if (distance < NearEnough)
+        if (distance < NearEnough || IsBehindAnother(enemy, registry, player.Position, distance))
             return Vector3.Zero;
         // Not below the roofs and decks among which the player may be.
         float floor = enemy.ground?.box.Min.Y ?? Position.Y;
@@ -70,6 +73,20 @@ public sealed class Straggler : Component
         foreach (var other in registry.enemies)
         {
             if (enemy.IsNeighbour(other) && ++others == Few)
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsBehindAnother(GrappleEnemy enemy, EntityManager registry, Vector3 goal, float distance)
+    {
+        foreach (var other in registry.enemies)
+        {
+            if (enemy.IsNeighbour(other)
+                && other.isAlive
+                && Vector3.DistanceSquared(other.Position, Position) < Spacing * Spacing
+                && Vector3.Distance(other.Position, goal) < distance
+                && other.Get<Straggler>() is not null)
                 return true;
         }
         return false;
