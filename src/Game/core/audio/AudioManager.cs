@@ -31,6 +31,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private int voices;
     private long lineBegan;
 
+    /// <summary>Of the announcer's last line.</summary>
+    private uint lineId;
+
     /// <summary>True once every global bank has been asked for.</summary>
     public bool loadedSoundBanks { get; private set; }
 
@@ -126,6 +129,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         uint id = Say(GetAkSoundName(announcement), Object);
         if (id == SoundEngine.Nothing)
             return;
+        // His own words do not cover what is more urgent.
+        World.Sound.Stop(lineId);
+        lineId = id;
         playingAnnouncement = announcement;
         lineBegan = Clock.FrameNumber;
         if (announcerSubtitles.Exists())

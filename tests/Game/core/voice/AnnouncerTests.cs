@@ -72,8 +72,11 @@ public sealed class AnnouncerTests : IDisposable
     {
         Play(Announcement.OverKill);
         Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
+        Run(0.1f);
         Play(Announcement.GameOver, Priority.Immediate);
+        Run(0.1f);
         Assert.Equal(["Player_UI_Announce_Over_Kill", "Player_UI_Announce_Game_Over"], posted);
+        Assert.Equal([false, true], posted.Select(world.Sound.IsPlaying));
     }
 
     [Fact]
