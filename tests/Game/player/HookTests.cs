@@ -197,6 +197,27 @@ public class HookTests
         Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
     }
 
+    [Fact]
+    public void Who_pulls_himself_up_between_two_lanterns_flies_on_through_their_middle_and_is_not_whirled_round_there()
+    {
+        using var stage = new TestStage();
+        var middle = new Vector3(0, 40, 60);
+        HookPointTemplate.Template.Create(middle - new Vector3(40, 0, 0));
+        HookPointTemplate.Template.Create(middle + new Vector3(40, 0, 0));
+        stage.Run(0.1f);
+        stage.Keys.Turn(-34, 28);
+        stage.Keys.Hold(PlayerAction.HookLeft);
+        stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
+        stage.Keys.Turn(68, 0);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
+        Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.Run(4);
+        Assert.False(stage.Player.isHooked);
+        Assert.True(Vector3.Distance(stage.Player.Position, middle) > 100, $"{stage.Player.Position}");
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.5f, true)]

@@ -9,6 +9,7 @@ public abstract partial class GrappleGunBase
 
     /// <summary>Radians a second as he sees it: in slow motion he has time to choose where he leaves.</summary>
     private const float FastestWhirl = 14;
+    private const float FastestWhirlBetweenHooks = 6;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
@@ -96,6 +97,8 @@ public abstract partial class GrappleGunBase
         }
         if (isHooked && (Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance || WhirlsAround(hook)))
             ReleaseGrapple(false);
+        if (isHooked && WhirlsBetweenHooks())
+            ownerAsPlayer!.ReleaseGrapples();
     }
 
     // The shorter the rope, the faster he circles: whoever pulled on to the end would be whirled round a lantern for seconds.
@@ -105,6 +108,21 @@ public abstract partial class GrappleGunBase
             return false;
         var way = hook.Position - rigidbody!.Position;
         return Vector3.Cross(way, rigidbody.Velocity).Length() * Clock.Scale > FastestWhirl * way.LengthSquared();
+    }
+
+    // Two ropes that pull against each other fling him ever faster through the line between their hooks, and round it.
+    private bool WhirlsBetweenHooks()
+    {
+        var body = rigidbody!;
+        if (OtherGun is not { hook: { } other } || !body.Rope(0).IsTaut || !body.Rope(1).IsTaut)
+            return false;
+        var way = hook!.Position - body.Position;
+        if (Vector3.Dot(way, other.Position - body.Position) > 0)
+            return false;
+        var line = Maths.NormalizeSafely(other.Position - hook.Position);
+        float distance = Vector3.Cross(way, line).Length();
+        float speed = Vector3.Cross(body.Velocity, line).Length() * Clock.Scale;
+        return speed > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>

@@ -103,15 +103,15 @@ public abstract partial class GrappleGunBase
         restingHand = body.Object.TransformPoint(hookHandPosition),
     };
 
-    private OtherRope FindOtherRope()
-    {
-        if (ownerAsPlayer is not { } rig)
-            return default;
-        var other = rig.handLeft.activeGrappleGun == this ? rig.handRight.activeGrappleGun : rig.handLeft.activeGrappleGun;
-        return other is { isHooked: true }
+    private GrappleGunBase? OtherGun =>
+        ownerAsPlayer is not { } rig ? null
+        : rig.handLeft.activeGrappleGun == this ? rig.handRight.activeGrappleGun
+        : rig.handLeft.activeGrappleGun;
+
+    private OtherRope FindOtherRope() =>
+        OtherGun is { isHooked: true } other
             ? new OtherRope(other.upRopeVelocity * other.GetGrappleDirection(), other.ropeTension)
             : default;
-    }
 
     private void Pull(Body body, in RopePull pull)
     {
