@@ -51,6 +51,25 @@ public sealed class FoundWeaponTests : IDisposable
         Assert.Equal(weapon.ToString(), Assert.Single(hand.weaponSwitchVFX!.weaponObjects, static shape => shape.Active).Name);
     }
 
+    [Theory]
+    [InlineData(PlayerHand.HandObjects.MissileLauncher)]
+    [InlineData(PlayerHand.HandObjects.GrenadeLauncher)]
+    [InlineData(PlayerHand.HandObjects.BlackHoleGun)]
+    public void Who_flies_fast_enough_to_ram_spares_what_he_has_just_shot(PlayerHand.HandObjects weapon)
+    {
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(weapon, silent: true));
+        stage.Run(0.1f);
+        GameObject? shot = null;
+        stage.Gun.OnProjectilesFired += fired => shot = fired[0];
+        stage.Player.StartPlayerWithVelocity(new Vector3(0, 10, 65));
+        stage.Run(0.1f);
+        Assert.True(stage.Player.meleeActive);
+        Pull();
+        stage.Run(0.3f);
+        Assert.True(shot is { Active: true });
+    }
+
     [Fact]
     public void A_laser_burns_out_and_needs_a_new_pull()
     {

@@ -59,6 +59,9 @@ public sealed partial class GrapplePlayer
                 if (!IsDecidedHere)
                     shield.bearer?.Get<NetworkedEnemyData>()?.TriggerMelee(heading, Ramming.HitSpeed(speed), blinkActive);
                 break;
+            // What players have shot begins within their reach, and hurts none of them.
+            case Grenade { damagePlayer: false }:
+                break;
             // A shield that has held takes the blow in the place of whoever carries it.
             case GrappleEnemy { isAlive: true, activeShield: not { isAlive: true } } enemy:
                 Melee(enemy);
