@@ -17,6 +17,7 @@ public class DeskButtonTests
         public bool usesTriggerWhileHanging { get; set; }
         public bool canBeDropped => false;
         public Quaternion barrelTurn => Quaternion.Identity;
+        public void RefuseZip() { }
     }
 
     private sealed class Player(Gun right) : IDeskPlayer

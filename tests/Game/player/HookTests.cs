@@ -296,6 +296,22 @@ public class HookTests
     }
 
     [Fact]
+    public void Who_has_no_zip_left_hears_so_on_his_rope_and_hangs_on()
+    {
+        using var stage = new TestStage();
+        stage.AddWall(new Vector3(0, 0, 60));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        stage.Player.zips = 0;
+        int refusals = 0;
+        stage.World.Sound.Posted += (name, _) => refusals += name == "Player_UI_Cant_Grapple_No_Energy" ? 1 : 0;
+        stage.Keys.Tap(PlayerAction.Zip);
+        stage.Run(0.2f);
+        Assert.Equal(1, refusals);
+        Assert.True(stage.Gun.isHooked);
+    }
+
+    [Fact]
     public void The_sparks_of_a_zip_run_along_its_own_rope()
     {
         using var stage = new TestStage();

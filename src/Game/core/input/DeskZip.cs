@@ -31,11 +31,8 @@ public sealed class DeskZip
             phase = Phase.Rest;
             return false;
         }
-        if (key.Pressed && phase == Phase.Rest && (player.hasZip || !gun.isHanging))
-        {
-            phase = Phase.Wanted;
-            waited = 0;
-        }
+        if (key.Pressed && phase == Phase.Rest)
+            Want(player, gun);
         return phase switch
         {
             Phase.Wanted => Begin(key, gun, grip, seconds),
@@ -43,6 +40,18 @@ public sealed class DeskZip
             Phase.LetGo => Fly(gun),
             _ => false,
         };
+    }
+
+    // Nobody falls for a zip that he does not have.
+    private void Want(IDeskPlayer player, IDeskGun gun)
+    {
+        if (gun.isHanging && !player.hasZip)
+        {
+            gun.RefuseZip();
+            return;
+        }
+        phase = Phase.Wanted;
+        waited = 0;
     }
 
     private bool Begin(ButtonState key, IDeskGun gun, DeskGrip grip, float seconds)

@@ -30,4 +30,7 @@ public interface IDeskGun
 
     /// <summary>How the barrel is turned within the hand.</summary>
     Quaternion barrelTurn { get; }
+
+    /// <summary>Lets the player hear that he has no zip left.</summary>
+    void RefuseZip();
 }

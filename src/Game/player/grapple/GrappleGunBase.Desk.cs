@@ -25,4 +25,10 @@ public abstract partial class GrappleGunBase : IDeskGun
     public bool hasZipTarget => canZip || canBlink;
 
     public Quaternion barrelTurn => Object.LocalRotation;
+
+    public void RefuseZip()
+    {
+        if (ownerAsPlayer is { zipEnabled: true })
+            World.Sound.Post(NoEnergySound, Object);
+    }
 }
