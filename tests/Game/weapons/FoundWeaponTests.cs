@@ -161,6 +161,23 @@ public sealed class FoundWeaponTests : IDisposable
         Assert.Equal(985, target.health);
     }
 
+    /// <summary>Its middle, or whom a shield guards, may be farther off than a blast reaches.</summary>
+    [Fact]
+    public void A_missile_hurts_what_it_bursts_on_however_large_that_is()
+    {
+        Draw<MissileLauncher>();
+        var target = Target(60);
+        target.Object.GetInChildren<SphereCollider>()!.Radius = 9;
+        Pull();
+        stage.Run(1);
+        Assert.Equal(985, target.health);
+        target.CreateShield(Shields.SquadBubble);
+        target.activeShield!.Object.LocalScale = new Vector3(30);
+        Pull();
+        stage.Run(1);
+        Assert.Equal((985, false), (target.health, target.activeShield is { isAlive: true }));
+    }
+
     [Fact]
     public void Who_aims_a_zip_while_his_spent_weapon_makes_way_flies_all_the_same()
     {

@@ -18,6 +18,9 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
 
     public bool damageObjectives { get; init; } = true;
 
+    /// <summary>An enemy, a part or a shield that has set it off: struck however large it is, and so however far its middle.</summary>
+    public PlayerEntity? touched { get; init; }
+
     /// <summary>For players who are elsewhere: the shared time at which it struck; none: now.</summary>
     public double? moment { get; init; }
 
@@ -46,6 +49,8 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
 
     public bool IsInRange(PlayerEntity entity) => Vector3.DistanceSquared(entity.Position, center) <= range * range;
 
+    private bool Reaches(GrappleEnemy enemy) => enemy == touched || IsInRange(enemy);
+
     private void StrikePlayers(EntityManager registry)
     {
         // They are elsewhere: each is asked once it is known where he was.
@@ -65,7 +70,7 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
     {
         foreach (var enemy in registry.enemies)
         {
-            if (enemy != source && !IsStruckWithCarrier(enemy) && (IsInRange(enemy) || HasWeakPointInRange(enemy)))
+            if (enemy != source && !IsStruckWithCarrier(enemy) && (Reaches(enemy) || HasWeakPointInRange(enemy)))
                 struck.Entities.Add(new Spawned(enemy));
         }
         foreach (var target in struck.Entities)
@@ -74,10 +79,13 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
                 continue;
             var enemy = (GrappleEnemy)target.Entity!;
             if (registry.World.Physics.Linecast(center, enemy.Position, out var hit, ShieldMask))
-                StrikeShield(hit, struck);
+                StrikeShield(hit.Object.Get<EnemyShield>(), hit.Point, struck);
             else
                 StrikeEnemy(enemy, struck);
         }
+        // A large one keeps its bearer out of range.
+        if (touched is EnemyShield { isAlive: true } shield && (shield.bearer is not { } bearer || !IsInRange(bearer)))
+            StrikeShield(shield, center, struck);
     }
 
     private static bool IsStruckWithCarrier(GrappleEnemy enemy) =>
@@ -89,18 +97,18 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
             return false;
         foreach (var point in monitor.weakPoints)
         {
-            if (point.Exists() && point.isAlive && IsInRange(point))
+            if (point.Exists() && point.isAlive && Reaches(point))
                 return true;
         }
         return false;
     }
 
-    private void StrikeShield(in Hit hit, BlastTargets.Struck struck)
+    private void StrikeShield(EnemyShield? shield, Vector3 point, BlastTargets.Struck struck)
     {
-        if (hit.Object.Get<EnemyShield>() is not { } shield || struck.Shields.Contains(shield))
+        if (shield is null || struck.Shields.Contains(shield))
             return;
         struck.Shields.Add(shield);
-        shield.Impact(hit.Point);
+        shield.Impact(point);
         Harm(shield);
     }
 
@@ -129,7 +137,7 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
         int first = found.Count;
         foreach (var point in monitor.weakPoints)
         {
-            if (!point.Exists() || !point.isAlive || !IsInRange(point))
+            if (!point.Exists() || !point.isAlive || !Reaches(point))
                 continue;
             int place = found.Count;
             while (place > first && DistanceTo(found[place - 1]) > DistanceTo(point))

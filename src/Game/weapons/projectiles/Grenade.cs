@@ -41,6 +41,9 @@ public partial class Grenade : GrappleEnemy, IWeapon
     /// <summary>Once in each life.</summary>
     public bool detonated { get; protected set; }
 
+    /// <summary>Whose touch has set it off.</summary>
+    protected PlayerEntity? touched { get; set; }
+
     /// <summary>On a server: the shared time at which a player has set it off; none: it goes off now.</summary>
     protected double? blastMoment { get; set; }
 
@@ -69,6 +72,7 @@ public partial class Grenade : GrappleEnemy, IWeapon
     public override void Initialize()
     {
         detonated = false;
+        touched = null;
         blastMoment = null;
         fuse = null;
         base.Initialize();
@@ -132,6 +136,7 @@ public partial class Grenade : GrappleEnemy, IWeapon
             damageEnemies = damageEnemies,
             damagePlayer = damagePlayer && mayStrikePlayers,
             damageObjectives = damageObjectives,
+            touched = touched,
             moment = blastMoment,
         }.Strike(this);
         ShowExplosion();

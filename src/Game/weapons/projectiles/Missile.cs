@@ -157,6 +157,7 @@ public partial class Missile : Grenade, IDisplayedMissile
     {
         if (!isAlive || !detonationLayerMask.Contains(other))
             return;
+        touched = other.Object.GetInParents<PlayerEntity>();
         if (other.Body?.Get<PlayerBody>() is not { } player || (IsDecidedHere && ThreatsToPlayers is null))
             Detonate(true);
         else if (!IsDecidedHere)
