@@ -124,6 +124,17 @@ public sealed class FoundWeaponTests : IDisposable
     }
 
     [Fact]
+    public void Lightning_breaks_a_shield_and_then_leaps_on_to_whom_it_guarded()
+    {
+        Draw<LightningGun>();
+        var target = Target(30);
+        target.CreateShield(Shields.Bubble);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.5f);
+        Assert.Equal((false, true), (target.activeShield is { isAlive: true }, target.health < 1000));
+    }
+
+    [Fact]
     public void One_pull_throws_a_grenade_and_the_next_sets_it_off_once()
     {
         var gun = Draw<GrenadeLauncher>();

@@ -44,6 +44,10 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
     private readonly List<ChainTrail> visuals = [];
     private readonly Rng looks = new(0);
     private GrappleEnemy? firstHit;
+
+    /// <summary>What keeps it from everybody behind, and where it meets that.</summary>
+    private EnemyShield? shield;
+    private Vector3 shieldPoint;
     private ChainTrail? mainVisual;
     private Ticks blows;
     private int linksShown;
@@ -69,6 +73,7 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
     public void Cleanup()
     {
         firstHit = null;
+        shield = null;
         hitEnemies.Clear();
         if (mainVisual.Exists())
             SimplePool.Despawn(mainVisual.Object);
@@ -82,7 +87,7 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
     protected override void OnFrame()
     {
         Fire();
-        for (int due = hasTarget ? blows.Advance(Clock.DeltaTime) : 0; due > 0; due--)
+        for (int due = hasTarget || shield.Exists() ? blows.Advance(Clock.DeltaTime) : 0; due > 0; due--)
             Strike();
     }
 
@@ -121,8 +126,13 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
             && !World.Physics.SphereCast(Position, sphereCastRadius, ahead, out hit, range, layerMask))
         {
             mainVisual?.SetStartEnd(Position, Position + ahead * range, Object.Id, 0);
+            shield = null;
             return;
         }
+        var met = hit.Body?.Get<EnemyShield>();
+        if (met is not null && met != shield)
+            blows = new Ticks(chainDamageRate);
+        (shield, shieldPoint) = (met, hit.Point);
         if (hit.Body?.Get<GrappleEnemy>() is { isAlive: true } enemy)
         {
             firstHit = enemy;
@@ -179,6 +189,11 @@ public sealed class ChainProjectile : Component, IWeapon, IPoolable, IPreloadabl
 
     private void Strike()
     {
+        if (shield.Exists())
+        {
+            shield.Impact(shieldPoint);
+            shield.Damage(owner, DamageTypes.Electricity, damage);
+        }
         // The weapon may be put away by what its victims take along.
         for (int i = 0; i < hitEnemies.Count; i++)
             DamageEnemy(hitEnemies[i], damage);
