@@ -137,6 +137,16 @@ public sealed class HordeTests : IDisposable
     }
 
     [Fact]
+    public void Eaters_that_want_the_same_shard_do_not_become_one()
+    {
+        SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, 60), Quaternion.Identity);
+        var eaters = Enumerable.Range(0, 2).Select(static i => TestArena.Spawn<PointEaterEnemy>(PointEaterTemplate.Template, new Vector3(3 * i, 0, 0))).ToList();
+        while (eaters.TrueForAll(static eater => eater.pointEaterState != PointEaterStates.EatingPickup))
+            arena.Run(0.1f);
+        Assert.True(Vector3.Distance(eaters[0].Position, eaters[1].Position) > 2);
+    }
+
+    [Fact]
     public void A_ram_flies_on_past_whoever_has_stepped_aside()
     {
         var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 40));

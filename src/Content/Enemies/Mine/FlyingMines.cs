@@ -35,6 +35,8 @@ public static class FlyingMines
         var way = Fly<FollowPlayer>(root, CoralLook);
         way.moveSpeed = 15;
         way.rotationSpeed = 1.6f;
+        way.neighborDist = 8;
+        way.neighborLayerMask = Layers.Mask(Layers.Enemy);
         root.Get<ProximityGrenade>()!.explosionPrefab = Wreath;
         Burn(root, root.GetInChildren<TrailRenderer>(includeInactive: true)!);
     });

@@ -37,6 +37,13 @@ public static class PointEaterTemplate
             rotationSpeed = 5,
             randomRotationAmplitude = 0.25f,
             randomRotationFrequency = 0.9f,
+            // All want the same shard.
+            flockWithNeighbors = true,
+            neighborDistance = 7,
+            neighborLayerMask = Layers.Mask(Layers.Enemy),
+            separationWeight = 1,
+            alignmentWeight = 0,
+            cohesionWeight = 0,
             avoidObstacles = true,
             avoidanceCalculationFrequency = 0.15f,
             avoidanceLayerMask = Layers.Mask(Layers.Environment, Layers.Obstacle, Layers.ArenaBounds),

@@ -91,7 +91,7 @@ public sealed class FollowLeader : FollowTarget
         int count = World.Physics.OverlapSphere(Position, neighborDist, neighbors, neighborLayerMask);
         for (int i = 0; i < count; i++)
         {
-            if (neighbors[i].Object.Get<FollowLeader>() is { } other && other != this)
+            if (neighbors[i].Body?.Get<FollowLeader>() is { } other && other != this)
                 sum += GoToPosition.GetSeparationVector(Position, other.Position, IsSquadMate(other) ? squadNeighborDist : neighborDist);
         }
         return sum;
