@@ -133,6 +133,26 @@ public sealed class MissileLauncherBossTests : IDisposable
         }
     }
 
+    /// <summary>It is as large as a house, and players look at it as they shoot off its last gun.</summary>
+    [Fact]
+    public void Whatever_ends_its_flight_it_brakes_before_it_hangs_still()
+    {
+        var boss = Spawn();
+        foreach (var end in (Action[])[boss.Vulnerable, boss.RegenerateGuns])
+        {
+            boss.MoveToPosition();
+            arena.Run(1);
+            var place = boss.Position;
+            end();
+            arena.Run(0.1f);
+            Assert.InRange(Vector3.Distance(place, boss.Position), 0.5f, 5);
+            arena.Run(1.5f);
+            place = boss.Position;
+            arena.Run(0.1f);
+            Assert.Equal(place, boss.Position);
+        }
+    }
+
     [Fact]
     public void A_gun_that_is_gone_leaves_its_place_in_the_salvo_empty()
     {

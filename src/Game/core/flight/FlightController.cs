@@ -22,6 +22,7 @@ public abstract class FlightController(FlightRules rules) : Component
     private StatesInTurn<FlightFollowTarget> chases;
     private StatesInTurn<FlightLookAtTarget> looksAtTarget;
     private StatesInTurn<LookAtPosition> looksAtPosition;
+    private StatesInTurn<ComeToRest> rests;
 
     public MovementStates movementState { get; protected set; }
 
@@ -38,7 +39,11 @@ public abstract class FlightController(FlightRules rules) : Component
         chases.Prepare(this);
     }
 
+    /// <summary>Ends its flight at once.</summary>
     public void Idle() => Begin(null, MovementStates.Idle);
+
+    /// <summary>Ends its flight without stopping dead.</summary>
+    public void Rest() => Begin(rests.Next(this), MovementStates.Idle);
 
     public void MoveToPosition(Vector3 position, PositionInRangeCallback? inRange = null) =>
         Begin(moves.Next(this).To(position, inRange), MovementStates.MovingToPosition);

@@ -7,7 +7,11 @@ public sealed class FactoryBossFinalPhaseTransition(FactoryBoss owner) : BaseFac
     private const float explosionInterval = 0.2f;
     private const float Silence = 1;
 
-    public override void Enter() => Run(Burst());
+    public override void Enter()
+    {
+        movementController.Rest();
+        Run(Burst());
+    }
 
     public override void Exit()
     {

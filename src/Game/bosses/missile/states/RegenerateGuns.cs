@@ -12,7 +12,7 @@ public sealed class RegenerateGuns(Boss owner) : BaseMissileLauncherBossState(ow
 
     private IEnumerator<Wait> Regenerate()
     {
-        movement.Idle();
+        movement.Rest();
         for (byte flash = 1; flash < Boss.HasGunsAgain; flash++)
         {
             owner.Next(flash);

@@ -12,7 +12,7 @@ public sealed class VulnerableState(Boss owner) : BaseMissileLauncherBossState(o
     {
         owner.SetVulnerableStateCollidersActive(true);
         owner.physicsResponseActive = true;
-        movement.Idle();
+        movement.Rest();
         if (LevelSettings.difficulty != LevelSettings.Difficulty.Easy)
             Begin(CloseLater(LevelSettings.difficulty == LevelSettings.Difficulty.Hard ? DurationHardMode : DurationDefault));
     }
