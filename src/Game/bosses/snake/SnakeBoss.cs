@@ -11,10 +11,10 @@ public sealed partial class SnakeBoss : SnakeEnemy
     private const float orbitSpawnTimeHardMode = 2;
 
     /// <summary>
-    /// Where it waits for the match to begin, seen from the player. It glides there and back over his head: lower, and its coils hide
-    /// his first lantern or stop his first swing.
+    /// Where it turns round before the match begins, seen from the player and on its own side of him. It glides there and back far beside
+    /// him: over his head, and his first swing ends in its coils.
     /// </summary>
-    private static readonly Vector3 WaitingPlace = new(0, 80, -30);
+    private static readonly Vector3 WaitingPlace = new(160, 80, -30);
     private const float WaitingRange = 15;
 
     /// <summary>The start that it gives its prey.</summary>
@@ -89,7 +89,7 @@ public sealed partial class SnakeBoss : SnakeEnemy
         base.EndSpawnIn();
     }
 
-    /// <summary>Begins the hunt, or waits behind the player until the match does.</summary>
+    /// <summary>Begins the hunt, or glides past the player and circles the arena until the match begins.</summary>
     public override void Play()
     {
         base.Play();
@@ -100,8 +100,9 @@ public sealed partial class SnakeBoss : SnakeEnemy
         }
         if (prey is not { } waitsFor)
             return;
+        var place = WaitingPlace with { X = Position.X < waitsFor.Position.X ? -WaitingPlace.X : WaitingPlace.X };
         snakeMovementController.SlitherToPosition(
-            waitsFor.Position + WaitingPlace, new PositionInRangeCallback(WaitingRange, () => Orbit(applySlitherModifier: false)));
+            waitsFor.Position + place, new PositionInRangeCallback(WaitingRange, () => Orbit(applySlitherModifier: false)));
     }
 
     public override void Follow()
