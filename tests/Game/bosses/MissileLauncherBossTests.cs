@@ -138,7 +138,7 @@ public sealed class MissileLauncherBossTests : IDisposable
     public void Whatever_ends_its_flight_it_brakes_before_it_hangs_still()
     {
         var boss = Spawn();
-        foreach (var end in (Action[])[boss.Vulnerable, boss.RegenerateGuns])
+        foreach (var end in (Action[])[boss.Vulnerable, boss.RegenerateGuns, Leave])
         {
             boss.MoveToPosition();
             arena.Run(1);
@@ -150,6 +150,12 @@ public sealed class MissileLauncherBossTests : IDisposable
             place = boss.Position;
             arena.Run(0.1f);
             Assert.Equal(place, boss.Position);
+        }
+
+        void Leave()
+        {
+            LevelSettings.levelLoadedAsRetry = false;
+            boss.SpawnOut();
         }
     }
 

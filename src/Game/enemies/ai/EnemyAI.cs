@@ -81,6 +81,9 @@ public partial class EnemyAI : GrappleEnemy
         rangedAttackController?.Stop();
         base.BeginSpawnOut();
         Stop();
+        // Its gate opens in the middle of its flight.
+        if (IsDecidedHere)
+            movementController?.Rest();
     }
 
     protected override void FinishKill()
