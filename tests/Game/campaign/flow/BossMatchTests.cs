@@ -119,6 +119,20 @@ public sealed class BossMatchTests
         Assert.True(ProgressManager.HasPassedLevel(level));
     }
 
+    [Theory]
+    [InlineData(GameManager.GameMode.Survival, 55, false)]
+    [InlineData(GameManager.GameMode.Survival, 65, true)]
+    [InlineData(GameManager.GameMode.Endless, 5, true)]
+    [InlineData(GameManager.GameMode.Annihilation, 65, false)]
+    public void Where_only_death_ends_a_match_leaving_it_costs_nothing(GameManager.GameMode mode, float seconds, bool isKept)
+    {
+        using var match = new MatchWorld(new LevelData { levelName = "Long", gameMode = mode, trackPlayerScore = true });
+        match.Run(seconds);
+        match.Score.EarnLevelPoints(100);
+        match.World.Quit();
+        Assert.Equal(isKept, ProgressManager.HasPassedLevel(match.Match.levelData));
+    }
+
     // A boss who has opened his mouth goes on calling until he is swept away himself.
     [Fact]
     public void Who_is_called_up_while_the_arena_empties_goes_as_well()

@@ -27,10 +27,8 @@ public sealed partial class GameManager
     private IEnumerator<Wait> End(GameCompleteCondition condition)
     {
         gameEndTime = Clock.Time;
-        endedBy = condition;
         // Until the end has been shown nothing is stored. Whoever leaves by then, or out of a pause in that moment, has won all the same.
-        World.Quitting += SaveBeforeReview;
-        SceneLoader.Instance?.OnSceneChanged += SaveBeforeReview;
+        KeepWhenLeft(condition);
         yield return Wait.Run(gameSequenceController.End(condition, onGameComplete: () => Complete(condition)));
         LetLeave();
     }
@@ -87,10 +85,19 @@ public sealed partial class GameManager
             SaveSessionScore();
     }
 
+    private void KeepWhenLeft(GameCompleteCondition condition)
+    {
+        LetLeave();
+        endedBy = condition;
+        World.Quitting += SaveBeforeReview;
+        SceneLoader.Instance?.OnSceneChanged += SaveBeforeReview;
+    }
+
     private void SaveBeforeReview()
     {
         LetLeave();
-        UpdateGameSessionInfo(endedBy, saveScore: true);
+        if (ending is { IsRunning: true } || GetGameSessionInfo(endedBy) is { succeeded: true, score: > 0 })
+            UpdateGameSessionInfo(endedBy, saveScore: true);
     }
 
     private void LetLeave()

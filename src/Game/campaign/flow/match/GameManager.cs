@@ -160,6 +160,8 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
     public void BeginGame()
     {
         gameStartTime = Clock.Time;
+        // Some matches end only with the player. Whoever leaves one keeps what his death would have left him.
+        KeepWhenLeft(GameCompleteCondition.PlayerKilled);
         OnGameStart?.Invoke(levelData);
     }
 
