@@ -41,7 +41,7 @@ public sealed partial class ScoreManager
         platform.Ask(page, callback, asker);
     }
 
-    /// <summary>Finds out what the player has reached in that level before: the platform knows, or else his progress.</summary>
+    /// <summary>Finds out what the player has reached in that level before, by the platform or by his progress, whichever knows of more.</summary>
     public IEnumerator<Wait> UpdatePriorHighscore(LevelData levelData, LevelSettings.Difficulty difficulty)
     {
         priorHighscore = StoredBest(levelData, difficulty);
@@ -61,8 +61,9 @@ public sealed partial class ScoreManager
         GetLeaderboardScores(levelData.levelName, difficulty, HasDifficulties(levelData), LeaderboardFilter.Friends, answer =>
         {
             isAnswered = true;
+            // No board takes what was flown by rules of one's own, but the menu shows it.
             if (answer.Data is { } page && EntryOfPlayer(page) is { } own)
-                priorHighscore = own.Score;
+                priorHighscore = Math.Max(priorHighscore, own.Score);
         }, this);
         while (!isAnswered)
             yield return Wait.Frame;

@@ -50,6 +50,32 @@ public sealed class ProgressTests : IDisposable
         public override LocalizableString GetObjectiveName() => new();
     }
 
+    [Theory]
+    [InlineData(500, 100)]
+    [InlineData(0, 500)]
+    public void Only_more_than_the_menu_and_the_board_know_is_a_new_best(long inMenu, long onBoard)
+    {
+        var level = LevelManager.Instance.adventureLevels.levelList[0];
+        ProgressManager.SetLevelProgress(new() { levelName = level.levelName, scoreNormal = inMenu });
+        var platform = world.Create("Platform").Add<PlatformManager>();
+        bool isWritten = false;
+        platform.Ask(platform.services.WriteEntry(level.levelName + "_Normal", onBoard, []), _ => isWritten = true);
+        RunUntil(() => isWritten);
+        var score = world.Create("Score").Add<ScoreManager>();
+        var question = score.StartRoutine(score.UpdatePriorHighscore(level, LevelSettings.Difficulty.Normal));
+        RunUntil(() => !question.IsRunning);
+        Assert.Equal(500, score.priorHighscore);
+
+        void RunUntil(Func<bool> isDone)
+        {
+            for (int i = 0; i < 900 && !isDone(); i++)
+            {
+                Thread.Sleep(1);
+                world.Frame(0.001f);
+            }
+        }
+    }
+
     [Fact]
     public void Everything_is_there_after_the_next_start_and_takes_effect()
     {
