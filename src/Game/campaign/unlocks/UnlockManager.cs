@@ -83,7 +83,12 @@ public sealed class UnlockManager : Singleton<UnlockManager>
             new LevelUnlock(reviewUnlockExperience, "Review Modal", ReviewLevel),
         ]);
         foreach (var unlock in unlocks)
+        {
             unlock.OnUnlockTriggered += Unlock_OnUnlockTriggered;
+            // Its lesson comes with the next win.
+            if (unlock is { isUnlocked: true, isEndLevelUnlock: true, prefab: not null } && PersistentData.UntoldUnlocks.Contains(unlock.unlockName + " Unlocked"))
+                levelEndUnlocks.Add(unlock);
+        }
     }
 
     // A presentation that ran when the player left has gone back to its pool, and its steps have ended with their scene.

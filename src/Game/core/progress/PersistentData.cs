@@ -51,6 +51,9 @@ public sealed class PersistentData
     /// <summary>The player's record, loaded when somebody first asks for it.</summary>
     public static PersistentData data => World.Current.Shared<Slot>().Record ??= Load();
 
+    /// <summary>Keys of what the player had earned when the program ended, before anything told him so.</summary>
+    public static IReadOnlyList<string> UntoldUnlocks => World.Current.Shared<Slot>().Untold;
+
     /// <summary>Call it once when the program starts: applies the settings, and saves when the program ends.</summary>
     public static void RunOnStart()
     {
@@ -142,11 +145,13 @@ public sealed class PersistentData
         if (!GetLevelProgress(levelName).pass || unlocks.Find(unlock => unlock.key == key) is not { isUnlocked: false } earned)
             return;
         earned.isUnlocked = true;
+        World.Current.Shared<Slot>().Untold.Add(key);
         Log.Info($"Data validation: Unlocked {key.Replace(" Unlocked", "")}");
     }
 
     private sealed class Slot
     {
+        public readonly List<string> Untold = [];
         public PersistentData? Record;
     }
 }

@@ -55,6 +55,19 @@ public sealed class UnlockTests : IDisposable
         Assert.True(saved.unlocks.Find(static unlock => unlock.key == "Slowmo Unlocked")!.isUnlocked);
     }
 
+    /// <summary>Whoever ends it before has the ability as well, and learns of it after his next win.</summary>
+    [Fact]
+    public void What_nobody_was_told_of_is_still_to_be_presented()
+    {
+        ProgressManager.SetLevelProgress(new() { levelName = UnlockManager.SLOWMO_LEVEL_NAME, pass = true });
+        using var next = new World { Storage = match.World.Storage };
+        var again = new GameObject("Unlocks").Add<UnlockManager>();
+        again.slowmoUnlockExperience = Page;
+        again.Object.Enter();
+        Assert.True(UnlockManager.hasSlowmo);
+        Assert.Same(again.slowmoUnlock, Assert.Single(again.levelEndUnlocks));
+    }
+
     /// <summary>A presentation that somebody takes away must not hold the game for ever.</summary>
     [Fact]
     public void A_presentation_that_is_cut_short_lets_the_next_one_come()
