@@ -122,11 +122,13 @@ public sealed class BossMatchTests
     [Theory]
     [InlineData(GameManager.GameMode.Survival, 55, false)]
     [InlineData(GameManager.GameMode.Survival, 65, true)]
+    [InlineData(GameManager.GameMode.Survival, 65, false, true)]
     [InlineData(GameManager.GameMode.Endless, 5, true)]
     [InlineData(GameManager.GameMode.Annihilation, 65, false)]
-    public void Where_only_death_ends_a_match_leaving_it_costs_nothing(GameManager.GameMode mode, float seconds, bool isKept)
+    public void Where_only_death_ends_a_match_leaving_it_costs_nothing(GameManager.GameMode mode, float seconds, bool isKept, bool isAlone = false)
     {
         using var match = new MatchWorld(new LevelData { levelName = "Long", gameMode = mode, trackPlayerScore = true });
+        LevelSettings.mods.noEnemies = isAlone;
         match.Run(seconds);
         match.Score.EarnLevelPoints(100);
         match.World.Quit();

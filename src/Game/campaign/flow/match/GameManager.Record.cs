@@ -96,7 +96,9 @@ public sealed partial class GameManager
     private void SaveBeforeReview()
     {
         LetLeave();
-        if (ending is { IsRunning: true } || GetGameSessionInfo(endedBy) is { succeeded: true, score: > 0 })
+        // Whoever only flew about, without enemies, has survived nothing.
+        bool isWorthIt = !LevelSettings.mods.noEnemies && GetGameSessionInfo(endedBy) is { succeeded: true, score: > 0 };
+        if (isWorthIt || ending is { IsRunning: true })
             UpdateGameSessionInfo(endedBy, saveScore: true);
     }
 
