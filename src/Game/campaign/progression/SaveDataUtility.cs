@@ -37,5 +37,6 @@ public static class SaveDataUtility
     {
         foreach (var unlock in PersistentData.data.unlocks)
             unlock.isUnlocked = isUnlocked;
+        UnlockManager.Instance?.levelEndUnlocks.Clear();
     }
 }

@@ -45,10 +45,14 @@ public sealed class UnlockManager : Singleton<UnlockManager>
     public bool isPlayingExperience { get; set; }
 
     /// <summary>Where many play together nobody has it.</summary>
-    public static bool hasSlowmo => IMatch.Now is not { isMultiplayer: true } && Instance?.slowmoUnlock is null or { isUnlocked: true };
+    public static bool hasSlowmo => IMatch.Now is not { isMultiplayer: true } && IsEarned(Instance?.slowmoUnlock);
 
     /// <summary>Where many play together nobody has to earn it first.</summary>
-    public static bool hasZip => IMatch.Now is { isMultiplayer: true } || Instance?.zipUnlock is null or { isUnlocked: true };
+    public static bool hasZip => IMatch.Now is { isMultiplayer: true } || IsEarned(Instance?.zipUnlock);
+
+    // Whoever has left before a review is taught it in the next one, and flies with it until then.
+    private static bool IsEarned(UnlockBase? ability) =>
+        ability is null or { isUnlocked: true } || (IMatch.Now is not { isComplete: true } && Instance!.levelEndUnlocks.Contains(ability));
 
     protected override void Initialize()
     {

@@ -31,7 +31,7 @@ public sealed class UnlockTests : IDisposable
         return match.Match.gameSessionInfo;
     }
 
-    /// <summary>Only a win earns it, and the review presents it once.</summary>
+    /// <summary>Only a win earns it, and a review presents it once. Whoever left before that has it all the same.</summary>
     [Theory]
     [InlineData(Condition.LevelComplete, 1)]
     [InlineData(Condition.PlayerKilled, 0)]
@@ -40,6 +40,8 @@ public sealed class UnlockTests : IDisposable
         End(condition);
         End(condition);
         Assert.Equal(count, unlocks.levelEndUnlocks.Count);
+        Assert.Equal(count > 0, UnlockManager.hasSlowmo);
+        SaveDataUtility.ClearAll();
         Assert.False(UnlockManager.hasSlowmo);
     }
 
