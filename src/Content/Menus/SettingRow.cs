@@ -28,13 +28,13 @@ internal static class SettingRow
         else
             control.toggle = SwitchButton.Add(control.Object, "Switch", new Vector2(ChoiceLeft + 0.21f, 0));
         page.Add(control);
-        Explain(control, setting.textId + "_about");
         return control;
     }
 
-    // What its name already says needs no more words.
-    private static void Explain(SettingControl control, string textId)
+    /// <summary>Gives it a text for who points at it. What its name already says needs no more words.</summary>
+    public static void Explain(SettingControl control)
     {
+        string textId = control.setting.textId + "_about";
         if (LocalizationManager.Instance is not { } texts || !texts.isIdValid(textId))
             return;
         foreach (var element in control.elements)

@@ -78,6 +78,8 @@ internal static class SettingsScreen
         var explanation = words.Object.Add<UIHoverElementText>();
         explanation.textMesh = words.Text;
         explanation.hoverElements = [.. screen.settingControls.SelectMany(static control => control.elements)];
+        // The screen for pauses is made before the texts have been read.
+        screen.OnFirstShown += static screen => screen.settingControls.ForEach(SettingRow.Explain);
     }
 
     private static SettingsPage AddPage(GameSettingsController screen, GameObject panel, Section section) =>
