@@ -20,7 +20,7 @@ public sealed class LetterPadTests : IDisposable
         Run(1);
         var pads = new List<LetterPad>();
         MainMenuManager.Instance.Object.GetAllInChildren(pads, includeInactive: true);
-        pads.Single(static pad => pad.Object.Name == "online_address_question").Open("");
+        pads.Single(static pad => pad.Object.Name == "online_address_question").Open("localhost:7777");
         Run(0.5f);
     }
 
@@ -58,6 +58,16 @@ public sealed class LetterPadTests : IDisposable
         }
         Press(Enter);
         Assert.True(Address == GameSettingsManager.serverAddress.ToString(), $"{layout}: {GameSettingsManager.serverAddress}");
+    }
+
+    [Fact]
+    public void Whoever_takes_a_sign_away_keeps_the_others()
+    {
+        Press(Backspace);
+        world.Devices.ReportTyped(new KeyStroke(Digit8, '8'));
+        Press(Digit8);
+        Press(Enter);
+        Assert.Equal("localhost:7778", GameSettingsManager.serverAddress.ToString());
     }
 
     [Fact]

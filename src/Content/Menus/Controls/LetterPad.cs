@@ -15,6 +15,9 @@ internal sealed class LetterPad : Component
     private string word = "";
     private bool isOpen;
 
+    /// <summary>Stands there from before: the first sign that is written takes its place, unless one is taken away first.</summary>
+    private bool isOld;
+
     /// <summary>What can be written, and how much of it.</summary>
     /// <param name="columns">Keys side by side.</param>
     public static LetterPad Add(GameObject screens, string questionId, string doneId, Vector2 size, string signs, int columns, int mostSigns, Action<string> accept)
@@ -30,7 +33,7 @@ internal sealed class LetterPad : Component
 
     public void Open(string word)
     {
-        written.Text = this.word = word;
+        SetWord(word, isOld: true);
         SetOpen(true);
     }
 
@@ -102,8 +105,16 @@ internal sealed class LetterPad : Component
 
     private void Write(char sign)
     {
-        if (word.Length < mostSigns)
-            written.Text = word += sign;
+        string before = isOld ? "" : word;
+        if (before.Length < mostSigns)
+            SetWord(before + sign);
+    }
+
+    private void SetWord(string word, bool isOld = false)
+    {
+        this.isOld = isOld;
+        written.Text = this.word = word;
+        written.Color = isOld ? MenuColors.Faint : MenuColors.Gold;
     }
 
     // Past the first letter it leaves, but not under a finger that clears the word. Escape leaves at once.
@@ -112,7 +123,7 @@ internal sealed class LetterPad : Component
         if (World.Actions.pressedControl is Control.Escape or Control.PadStart)
             SetOpen(false);
         else if (word.Length > 0)
-            written.Text = word = word[..^1];
+            SetWord(word[..^1]);
         else if (World.Actions.pressedControl != Control.Backspace)
             SetOpen(false);
     }
