@@ -10,7 +10,7 @@ internal sealed class SwitchButton : ControlLook
 
     public static UIButton Add(GameObject parent, string name, Vector2 place)
     {
-        Add<SwitchButton, UIButton>(parent, name, place, Size, out var button);
+        Add<SwitchButton, Switch>(parent, name, place, Size, out var button);
         button.toggleable = true;
         return button;
     }
@@ -25,5 +25,11 @@ internal sealed class SwitchButton : ControlLook
         canvas.Box(knob, Color.Lerp(MenuColors.Faint.WithAlpha(0.55f + 0.45f * Light), MenuColors.Gold.Lit(1.6f), On), 0.012f, Slant);
         if (Focus > 0.01f)
             canvas.Frame(area.Inset(-0.026f), 0.01f, MenuColors.Ink.WithAlpha(Focus), 0.035f, Slant);
+    }
+
+    /// <summary>Keeps the focus when it is pushed to the right: what begins farther there belongs to another line.</summary>
+    private sealed class Switch : UIButton
+    {
+        public override bool Step(Vector2 way) => way.X > 0;
     }
 }

@@ -46,6 +46,16 @@ public class SettingsTests : IDisposable
         Assert.Equal(!before, isFull.toggled);
     }
 
+    // Nothing stands beside it; the choices below begin farther to the right.
+    [Fact]
+    public void Whoever_pushes_a_switch_to_the_right_chooses_nothing_on_another_line()
+    {
+        int tone = GameSettingsManager.skinTone;
+        for (int i = 0; i < 5; i++)
+            stand.Press(Control.PadRight);
+        Assert.Equal((ControlOf("settings_hud").toggle, tone), (stand.World.Shared<UIElements>().hovered, GameSettingsManager.skinTone));
+    }
+
     // What is gone cannot be played on.
     [Fact]
     public void After_a_reset_the_key_that_steps_back_begins_anew_too()
