@@ -38,6 +38,7 @@ internal static class Meanings
         ["Enemy_Play_Missile_Launch"] = Meaning.Danger,
         ["Enemy_Play_Missile_Emitter"] = Meaning.Danger,
         ["Enemy_Vorax_Enemy_Charge"] = Meaning.Danger,
+        ["Enemy_Ram_Draw"] = Meaning.Danger,
         ["Enemy_Missile_Explosion"] = Meaning.Danger,
         ["Enemy_Laser_Boss_Telegraph_Charge"] = Meaning.Danger,
         ["Enemy_Snake_Boss_Telegraph"] = Meaning.Danger,

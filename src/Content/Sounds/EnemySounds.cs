@@ -155,6 +155,13 @@ internal static class EnemySounds
             .Level(Sway(0.7f, 0.3f, 31))
             .BandPass(2500, 0.7f)
             .Drive(1.6f)),
+        // As long as a ram draws back: something heavy is being wound up.
+        Threat("Enemy_Ram_Draw", 0.95f, 0.9f, static (t, take) => t
+            .Tone(Wave.Saw, Glide(64 + 3 * take, 172, 0.85f), Hold(0.04f, 0.8f, 0.1f))
+            .Tone(Wave.Saw, Glide(65 + 3 * take, 258, 0.85f), 0.6f * Hold(0.04f, 0.8f, 0.1f))
+            .Level(Sway(0.6f, 0.4f, 14))
+            .LowPass(Glide(500, 2200, 0.85f), 2)
+            .Drive(1.8f)),
         Threat("Enemy_Vorax_Enemy_Charge", 0.7f, 0.85f, static (t, take) => t
             .Tone(Wave.Saw, new Contour(s => 900 + 50 * take + 700 * MathF.Sin(MathF.Min(s * 5, 3))), Hold(0.03f, 0.3f, 0.35f))
             .Tone(Wave.Saw, new Contour(s => 1210 + 930 * MathF.Sin(MathF.Min(s * 5, 3))), 0.7f * Hold(0.03f, 0.3f, 0.35f))

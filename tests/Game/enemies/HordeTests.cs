@@ -165,6 +165,19 @@ public sealed class HordeTests : IDisposable
     }
 
     [Fact]
+    public void Who_dashes_is_heard_while_he_takes_aim()
+    {
+        var target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 40));
+        DashingEnemy[] hunters = [TestArena.Spawn<RamEnemy>(RamTemplate.Template), TestArena.Spawn<StingerEnemy>(StingerTemplate.Template, new Vector3(30, 0, 0))];
+        var heard = new HashSet<DashingEnemy>();
+        arena.World.Sound.Posted += (_, on) => heard.UnionWith(hunters.Where(hunter => hunter.Object == on && hunter.warning == AttackSteps.Aims));
+        foreach (var hunter in hunters)
+            hunter.target = target;
+        arena.Run(5);
+        Assert.Equal(hunters.Length, heard.Count);
+    }
+
+    [Fact]
     public void Only_a_leader_with_room_is_followed_and_nobody_counts_twice()
     {
         var leader = TestArena.Spawn<SquadGrunt>(ZoidTemplate.Leader);

@@ -50,7 +50,7 @@ public static class RamTemplate
         AddAnimation(root, ram.physicsResponseRigidbody!.Object);
     }
 
-    // Draws back like a bow, then shoots forward, long and thin.
+    // Draws back like a bow, and is heard by whoever looks elsewhere; then shoots forward, long and thin.
     private static void AddAnimation(GameObject root, GameObject model)
     {
         const float Aiming = 0.9f;
@@ -63,7 +63,7 @@ public static class RamTemplate
             float length = squeeze.Evaluate(time);
             float shake = 0.05f * MathF.Sin(time * 90) * time;
             return new Vector3(1.25f - 0.25f * length + shake, 1.25f - 0.25f * length - shake, length);
-        }));
+        }).Call(0, () => root.World.Sound.Post("Enemy_Ram_Draw", root)));
         var leap = Curve.Through((0, 0), (0.1f, 1), (0.9f, 0));
         var ramming = states.State("Ramming", new Clip(0.9f).Move(shape, time =>
         {
