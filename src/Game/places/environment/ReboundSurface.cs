@@ -55,7 +55,7 @@ public partial class ReboundSurface : Component
         if (!body.Kinematic)
             ThrowBack(body, player, entity, contact);
         if (reboundDamage > 0 && !(entity is PlayerBody && HurtsPlayersItself))
-            entity?.Damage(playerEntity, DamageTypes.Rebound, reboundDamage, false);
+            entity?.Damage(playerEntity ?? WholeOf(Object), DamageTypes.Rebound, reboundDamage, false);
     }
 
     private static PlayerEntity? WholeOf(GameObject part)

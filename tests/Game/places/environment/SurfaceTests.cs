@@ -39,6 +39,19 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_bumps_into_a_part_is_hurt_by_the_whole()
+    {
+        stage.World.Physics.Gravity = Vector3.Zero;
+        var whole = new GameObject("Whole").Add<GrappleEnemy>();
+        AddWall(reboundDamage: 1).Object.SetParent(whole.Object.Enter());
+        PlayerEntity? by = null;
+        stage.Player.OnDamageReported += (damaging, _, _, _) => by = damaging;
+        stage.Player.StartPlayerWithVelocity(new Vector3(0, 0, 40));
+        stage.Run(1);
+        Assert.Equal(whole, by);
+    }
+
+    [Fact]
     public void A_wall_ends_a_blink()
     {
         AddWall();
