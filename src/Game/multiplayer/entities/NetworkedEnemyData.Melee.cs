@@ -36,10 +36,11 @@ public sealed partial class NetworkedEnemyData
             StartRoutine(Judge(ram, sender, body));
     }
 
-    // His own places come after his report.
+    // His own places come after his report, and those of a dash after it has struck.
     private IEnumerator<Wait> Judge(Ram ram, Connection sender, NetworkIdentity body)
     {
-        for (double end = World.Network!.Time + Threats.LongestWait; body.Exists() && body.PlacesUntil < ram.Moment && World.Network.Time < end;)
+        double until = ram.Moment + (ram.Blinked ? SpeedMeasured : 0);
+        for (double end = World.Network!.Time + Threats.LongestWait; body.Exists() && body.PlacesUntil < until && World.Network.Time < end;)
             yield return Wait.Frame;
         if (!body.Exists() || body.Get<PlayerBody>() is not { isAlive: true } player || Find(ram.Number) is not { isAlive: true } enemy || !IsTrue(ram, sender, body, enemy))
             yield break;
@@ -57,9 +58,13 @@ public sealed partial class NetworkedEnemyData
         if (body.PlaceAt(ram.Moment) is not { } there || body.PlaceAt(ram.Moment - SpeedMeasured) is not { } before
             || Identity!.PlaceAt(seen, ram.Number) is not { } struck)
             return false;
-        float speed = Vector3.Distance(there.Position, before.Position) / (float)SpeedMeasured;
+        // A dash is at full speed at once: whoever meets somebody near has hardly moved by then.
+        var after = ram.Blinked ? body.PlaceAt(ram.Moment + SpeedMeasured) ?? there : there;
+        float way = Math.Max(Vector3.Distance(there.Position, before.Position), Vector3.Distance(there.Position, after.Position));
+        float speed = way / (float)SpeedMeasured;
+        float most = ram.Blinked ? GrapplePlayer.blinkSpeed : speed + SpeedTolerance;
         return Math.Abs(ram.Direction.Length() - 1) < LengthTolerance
-            && Ramming.IsFastEnough(speed + SpeedTolerance) && ram.Speed >= Ramming.HitSpeed(0) && ram.Speed <= Ramming.HitSpeed(speed + SpeedTolerance)
+            && Ramming.IsFastEnough(speed + SpeedTolerance) && ram.Speed >= Ramming.HitSpeed(0) && ram.Speed <= Ramming.HitSpeed(most)
             && Vector3.Distance(there.Position, struck.Position) <= Sight.ReachOf(enemy.activeShield.OrNone() is { isAlive: true } shield ? shield : enemy) + Beside + speed * SecondsOfFlight;
     }
 }

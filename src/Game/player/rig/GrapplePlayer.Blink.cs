@@ -3,7 +3,7 @@ namespace Vorax.Player;
 // A blink: a dash to a point, at home while the world all but stands still.
 public sealed partial class GrapplePlayer
 {
-    private const float blinkSpeed = 150;
+    internal const float blinkSpeed = 150;
     private const float blinkExitSpeed = 65;
     private const float TimeScaleInBlink = 0.1f;
     private const float TimeScaleAtBlinkEnd = 0.05f;

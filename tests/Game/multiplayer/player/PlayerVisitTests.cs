@@ -1,5 +1,6 @@
 using Vorax.Content;
 using Vorax.Content.Boot;
+using Vorax.Content.Enemies;
 using Vorax.Content.Online;
 using Vorax.Scenarios;
 
@@ -155,6 +156,28 @@ public sealed class PlayerVisitTests : IDisposable
                 wall.Position = body.Position + new Vector3(20, 0, 0);
             Run(SecondsBetweenBlows);
         }
+    }
+
+    [Theory]
+    [InlineData(150, true)]
+    [InlineData(0, false)]
+    public void A_dash_at_who_is_near_counts_if_it_was_one(float speed, bool isKilled)
+    {
+        const float Way = 2;
+        GrappleEnemy prey;
+        using (server.Enter())
+            prey = SimplePool.Spawn(TrainingTargetTemplate.Template, new Vector3(0, 20, Way), Quaternion.Identity).Get<GrappleEnemy>()!;
+        Run(2);
+        double start = session.Time;
+        visitor.Path = time => new Vector3(0, 20, Math.Clamp((float)(time - start) * speed, 0, 10));
+        Run(0.02f);
+        using (visitor.World.Enter())
+        {
+            var struck = visitor.Session.Objects.Select(static thing => thing.Get<NetworkedEnemyData>()).First(static found => found is not null)!;
+            struck.TriggerMelee(Vector3.UnitZ, Ramming.HitSpeed(150), blinked: true);
+        }
+        Run(0.5f);
+        Assert.Equal(isKilled, !prey.isAlive);
     }
 
     [Theory]
