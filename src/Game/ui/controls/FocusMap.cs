@@ -14,6 +14,9 @@ public static class FocusMap
     private const float WidestColumn = 0.45f;
     private const float LeastWay = 0.004f;
 
+    /// <summary>In heights of the controls. The tips of hexagons stand out of their areas.</summary>
+    private const float SameLine = 1.15f;
+
     /// <summary>Where the focus begins: at what the player most likely wants, else at the upper left.</summary>
     public static UIElementBase? Begin(Camera eye, IReadOnlyList<UIElementBase> elements)
     {
@@ -46,7 +49,8 @@ public static class FocusMap
             var apart = spot.Middle - start.Middle;
             float ahead = Vector2.Dot(apart, way);
             float aside = MathF.Abs(way.X != 0 ? apart.Y : apart.X);
-            float cost = Cost(ahead, aside, way.X != 0 ? start.Half.Y + spot.Half.Y : start.Half.X + spot.Half.X, way.X != 0);
+            var extents = start.Half + spot.Half;
+            float cost = way.X != 0 ? CostInLine(ahead, aside, extents.Y) : CostInColumn(ahead, aside, extents);
             bool isNeighbour = group is not null && (elements[i] as UIButton)?.group == group && aside <= ahead;
             bool isBetter = isNeighbour == least.IsNeighbour ? cost < least.Cost : isNeighbour;
             if (cost < float.PositiveInfinity && isBetter)
@@ -57,18 +61,29 @@ public static class FocusMap
 
     /// <param name="ahead">From middle to middle.</param>
     /// <param name="aside">From middle to middle.</param>
-    /// <param name="extents">Half of one and half of the other, across the way.</param>
-    /// <param name="isInLine">Left or right.</param>
-    private static float Cost(float ahead, float aside, float extents, bool isInLine)
+    /// <param name="height">Half of one and half of the other.</param>
+    private static float CostInLine(float ahead, float aside, float height)
+    {
+        float gap = Gap(aside, height);
+        // What lies rather above or below is not beside.
+        return ahead > LeastWay && (aside <= ahead || gap == 0) ? ahead + CostOfSideInLine * gap : float.PositiveInfinity;
+    }
+
+    /// <param name="ahead">From middle to middle.</param>
+    /// <param name="aside">From middle to middle.</param>
+    /// <param name="extents">Half of one and half of the other.</param>
+    private static float CostInColumn(float ahead, float aside, Vector2 extents)
     {
         if (ahead <= LeastWay)
             return float.PositiveInfinity;
-        float gap = Math.Max(0, aside - extents * 0.5f);
-        if (!isInLine)
-            return ahead + CostOfSideInColumn * gap + CostOfOtherColumn * Math.Max(0, gap - WidestColumn);
-        // What lies rather above or below is not beside.
-        return aside <= ahead || gap == 0 ? ahead + CostOfSideInLine * gap : float.PositiveInfinity;
+        // Neighbours that reach into the same line hardly ever stand at quite the same height: only the nearest counts then.
+        if (ahead < extents.Y * SameLine)
+            return new Vector2(ahead, aside).Length();
+        float gap = Gap(aside, extents.X);
+        return ahead + CostOfSideInColumn * gap + CostOfOtherColumn * Math.Max(0, gap - WidestColumn);
     }
+
+    private static float Gap(float aside, float extents) => Math.Max(0, aside - extents * 0.5f);
 
     private static bool TryPlace(Camera eye, UIElementBase element, out Spot spot)
     {

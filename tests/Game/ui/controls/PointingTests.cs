@@ -169,6 +169,19 @@ public class PointingTests : IDisposable
         Assert.True(isUsed);
     }
 
+    // Neighbours hardly ever stand at quite the same height.
+    [Fact]
+    public void Down_leads_to_what_lies_below_and_not_to_what_stands_beside()
+    {
+        var top = stand.AddButton(0.5f, 0.3f);
+        stand.AddButton(-0.7f, 0.25f);
+        var below = stand.AddButton(0.5f, -0.3f);
+        top.SetFocused(true);
+        stand.Press(Control.PadDown);
+        stand.Press(Control.PadDown);
+        Assert.Single(below.activeRaycasters);
+    }
+
     [Fact]
     public void The_key_that_steps_back_uses_the_way_back()
     {
