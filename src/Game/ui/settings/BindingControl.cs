@@ -71,7 +71,8 @@ public sealed class BindingControl : Component
 
     private void Take(Control pressed)
     {
-        bool isRefusal = action != PlayerAction.Pause && pressed is (Control.Escape or Control.PadStart);
+        // For a pause these are keys to choose, each on its own device.
+        bool isRefusal = pressed is Control.Escape or Control.PadStart && (action != PlayerAction.Pause || pressed.Device() != device);
         if (!isRefusal && pressed.Device() != device)
             return;
         hasAnswer = true;

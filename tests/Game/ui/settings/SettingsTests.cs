@@ -27,6 +27,19 @@ public class SettingsTests : IDisposable
         Assert.Equal(("E", "Q"), (KeyOf(PlayerAction.HookLeft).keyText.Text, KeyOf(PlayerAction.HookRight).keyText.Text));
     }
 
+    // Whoever has no gamepad can press nothing else there, and the menu waits for it.
+    [Theory]
+    [InlineData(InputDevice.Gamepad, Control.Escape)]
+    [InlineData(InputDevice.KeyboardAndMouse, Control.PadStart)]
+    public void The_other_device_can_leave_the_key_for_a_pause_as_it_is(InputDevice device, Control refusal)
+    {
+        var key = settings.bindingControls.Single(control => control.action == PlayerAction.Pause && control.device == device);
+        key.button.Interact();
+        stand.Run(2);
+        stand.Press(refusal);
+        Assert.False(key.isListening);
+    }
+
     [Fact]
     public void A_language_brings_its_subtitles_and_its_words_for_keys()
     {
