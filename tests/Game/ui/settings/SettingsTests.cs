@@ -69,6 +69,19 @@ public class SettingsTests : IDisposable
         Assert.Equal((ControlOf("settings_hud").toggle, tone), (stand.World.Shared<UIElements>().hovered, GameSettingsManager.skinTone));
     }
 
+    // On the last page the button that turns them closes under his finger.
+    [Fact]
+    public void Whoever_turns_pages_to_the_end_stays_where_pages_are_turned()
+    {
+        settings.navigationTogglesButtonGroup.SetToggled((int)GameSettingsController.Section.Controls);
+        settings.nextPageButton.SetFocused(true);
+        int pages = settings.PagesOf(GameSettingsController.Section.Controls).Count;
+        for (int i = 1; i < pages; i++)
+            stand.Press(Control.PadSouth);
+        Assert.Equal(pages - 1, settings.pageIndex);
+        Assert.Equal(settings.previousPageButton, stand.World.Shared<UIElements>().hovered);
+    }
+
     // What is gone cannot be played on.
     [Fact]
     public void After_a_reset_the_key_that_steps_back_begins_anew_too()
