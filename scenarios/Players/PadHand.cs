@@ -1,3 +1,5 @@
+using Vorax.Content.Menus;
+
 namespace Vorax.Scenarios;
 
 /// <summary>Somebody with nothing but a gamepad. He sees where the focus is and presses his way to where he wants it.</summary>
@@ -49,6 +51,10 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
         && (here as UIButton)?.group == group
         && (to as UIButton)?.group != group;
 
+    // As sliders, lists and the switches of the settings do.
+    private static bool TakesForItself(UIElementBase here, Vector2 way) =>
+        here is UISlider ? way.X != 0 : here is UIScrollList ? way.Y != 0 : way.X > 0 && here.Object.Get<SwitchButton>() is not null;
+
     private UIElementBase? Focused =>
         World.Shared<UIElements>().All.FirstOrDefault(static element => element.activeRaycasters.Count > 0);
 
@@ -65,8 +71,7 @@ public sealed class PadHand(World world, Devices devices) : MenuHand(world, devi
         {
             foreach (var (action, way) in Ways)
             {
-                // Sliders and lists take these presses for themselves.
-                if ((here is UISlider && way.X != 0) || (here is UIScrollList && way.Y != 0) || FocusMap.Next(eye, elements, here, way) is not { } next)
+                if (TakesForItself(here, way) || FocusMap.Next(eye, elements, here, way) is not { } next)
                     continue;
                 next = UIRaycaster.WhereToEnter(here, next);
                 if (!mayChoose && ChoosesOnTheWay(here, next, to))
