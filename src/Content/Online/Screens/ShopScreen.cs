@@ -21,7 +21,7 @@ internal static class ShopScreen
 
     public static CosmeticsMenuController Add(GameObject screens)
     {
-        var root = new GameObject("Shop", screens);
+        var root = new GameObject("Shop", UILayer.Add(screens, "Shop layer").Object);
         var shop = root.Add<CosmeticsMenuController>();
         AddWords(root, shop);
         shop.itemMenuToggleGroup = new GameObject("Pages", root).Add<UIButtonGroup>();
