@@ -215,7 +215,8 @@ public class HookTests
         stage.Keys.Hold(PlayerAction.Pull);
         stage.Run(4);
         Assert.False(stage.Player.isHooked);
-        Assert.True(Vector3.Distance(stage.Player.Position, middle) > 100, $"{stage.Player.Position}");
+        // Let go any earlier he would fly on below them, and nobody could sling himself up there.
+        Assert.True(stage.Player.Position.Y > middle.Y + 150, $"{stage.Player.Position}");
     }
 
     [Theory]

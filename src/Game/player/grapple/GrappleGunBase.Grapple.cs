@@ -120,9 +120,12 @@ public abstract partial class GrappleGunBase
         if (Vector3.Dot(way, other.Position - body.Position) > 0)
             return false;
         var line = Maths.NormalizeSafely(other.Position - hook.Position);
-        float distance = Vector3.Cross(way, line).Length();
-        float speed = Vector3.Cross(body.Velocity, line).Length() * Clock.Scale;
-        return speed > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
+        var aside = way - line * Vector3.Dot(way, line);
+        float distance = aside.Length();
+        float speed = Vector3.Cross(body.Velocity, line).Length();
+        // Whoever still flies towards it wants to be flung, and the best of that comes last.
+        bool isOnHisWay = Vector3.Dot(body.Velocity, aside) > speed * distance / 2;
+        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
