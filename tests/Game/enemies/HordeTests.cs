@@ -34,17 +34,19 @@ public sealed class HordeTests : IDisposable
         Assert.False(brain.playerEntity.isAlive);
     }
 
-    [Fact]
-    public void The_last_of_a_wave_come_to_a_player_without_flying_into_each_other()
+    [Theory]
+    [InlineData(20, 5)]
+    [InlineData(4, 20)]
+    public void The_last_of_a_wave_come_to_a_player_without_flying_into_each_other(float apart, float secondsInOnePlace)
     {
         var player = Somebody.Add(arena.World, Vector3.Zero);
         var targets = Enumerable.Range(0, 5)
-            .Select(static place => TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(20 * place, 100, 0)))
+            .Select(place => TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(apart * place, 100, 0)))
             .ToList();
         for (int turn = 0; turn < 6; turn++)
         {
             player.Position = new Vector3(turn % 2 * 200, 100, 200);
-            arena.Run(5);
+            arena.Run(secondsInOnePlace);
         }
         Assert.All(targets, target => Assert.InRange(Vector3.Distance(target.Position, player.Position), 0, 100));
         Assert.All(targets, target => Assert.All(

@@ -8,8 +8,8 @@ public sealed class Straggler : Component
     private const float NearEnough = 50;
     private const float Speed = 26;
 
-    /// <summary>Behind one who is nearer to the player: without it all would end up in one place.</summary>
-    private const float Spacing = 8;
+    /// <summary>From one who is nearer to the player: without it all would end up in one place.</summary>
+    private const float Spacing = 10;
 
     /// <summary>Share of the way to the wanted speed in a second, at first.</summary>
     private const float Response = 2;
@@ -47,13 +47,17 @@ public sealed class Straggler : Component
             return Vector3.Zero;
         var way = player.Position - Position;
         float distance = way.Length();
-        if (distance < NearEnough || IsBehindAnother(enemy, registry, player.Position, distance))
+        bool isNear = distance < NearEnough;
+        var aside = WayAside(enemy, registry, player.Position);
+        // Whoever hangs still near him stays there.
+        if (isNear && (aside == Vector3.Zero || drift.LengthSquared() < Slowest * Slowest))
             return Vector3.Zero;
         // Not below the roofs and decks among which the player may be.
         float floor = enemy.ground?.box.Min.Y ?? Position.Y;
         way.Y = Math.Max(way.Y, floor - Position.Y);
-        way = Maths.NormalizeSafely(way);
-        bool isBlocked = World.Physics.SphereCast(Position, Girth, way, out _, LooksAhead, Layers.Mask(Layers.Environment));
+        way = (isNear ? Vector3.Zero : Maths.NormalizeSafely(way)) + aside;
+        bool isBlocked = World.Physics.SphereCast(
+            Position, Girth, Maths.NormalizeSafely(way), out _, LooksAhead, Layers.Mask(Layers.Environment));
         return (isBlocked ? Vector3.UnitY : way) * Speed;
     }
 
@@ -78,17 +82,25 @@ public sealed class Straggler : Component
         return false;
     }
 
-    private bool IsBehindAnother(GrappleEnemy enemy, EntityManager registry, Vector3 goal, float distance)
+    // It does not stop at once: if it only waited for those before it, it would still fly into them.
+    private Vector3 WayAside(GrappleEnemy enemy, EntityManager registry, Vector3 goal)
     {
+        var way = Maths.NormalizeSafely(goal - Position);
+        var sum = Vector3.Zero;
         foreach (var other in registry.enemies)
         {
-            if (enemy.IsNeighbour(other)
-                && other.isAlive
-                && Vector3.DistanceSquared(other.Position, Position) < Spacing * Spacing
-                && Vector3.Distance(other.Position, goal) < distance
-                && other.Get<Straggler>() is not null)
-                return true;
+            var offset = Position - other.Position;
+            float gap = offset.Length();
+            if (gap >= Spacing
+                || !enemy.IsNeighbour(other)
+                || !other.isAlive
+                || Vector3.Distance(other.Position, goal) >= Vector3.Distance(Position, goal)
+                || other.Get<Straggler>() is null)
+                continue;
+            // Right behind it there is no side to choose.
+            var side = offset - way * Vector3.Dot(offset, way) + 0.1f * Vector3.Cross(way, Vector3.UnitY);
+            sum += Maths.NormalizeSafely(side) * (1 - gap / Spacing);
         }
-        return false;
+        return Maths.ClampLength(sum, 1);
     }
 }
