@@ -17,7 +17,7 @@ internal sealed class MatchClock : HudText
     }
 
     private static bool HasSurvived =>
-        GameManager.Instance is { gameMode: GameManager.GameMode.Survival, gameTime: > GameSessionInfo.survivalModeMinimumTime };
+        !LevelSettings.mods.noEnemies && GameManager.Instance is { gameMode: GameManager.GameMode.Survival, gameTime: > GameSessionInfo.survivalModeMinimumTime };
 
     protected override void Draw(Canvas canvas)
     {

@@ -17,11 +17,16 @@ public sealed class RecordTests : IDisposable
     [InlineData(Mode.Boss, Condition.PlayerKilled, 300, false)]
     [InlineData(Mode.Survival, Condition.PlayerKilled, 60, false)]
     [InlineData(Mode.Survival, Condition.PlayerKilled, 61, true)]
+    [InlineData(Mode.Survival, Condition.PlayerFell, 61, false, true)]
     [InlineData(Mode.Endless, Condition.PlayerFell, 1, true)]
     [InlineData(Mode.Endless, Condition.Incomplete, 900, false)]
     [InlineData(Mode.Deathmatch, Condition.MultiplayerWins, 900, false)]
-    public void What_counts_as_a_success(Mode mode, Condition ending, float seconds, bool succeeds) =>
-        Assert.Equal(succeeds, RecordOf(mode, ending, seconds).succeeded);
+    public void What_counts_as_a_success(Mode mode, Condition ending, float seconds, bool succeeds, bool isAlone = false)
+    {
+        var record = RecordOf(mode, ending, seconds);
+        record.isWithoutEnemies = isAlone;
+        Assert.Equal(succeeds, record.succeeded);
+    }
 
     private static GameSessionInfo RecordOf(Mode mode, Condition ending, float seconds, Difficulty difficulty = Difficulty.Normal, string level = "A") =>
         new()

@@ -57,6 +57,7 @@ public sealed partial class GameManager
             levelData = levelData,
             difficulty = difficultySetting,
             gameCompleteState = gameCompleteState,
+            isWithoutEnemies = LevelSettings.mods.noEnemies,
             score = score?.points ?? 0,
             priorHighscore = score?.priorHighscore ?? 0,
             shards = score?.shards ?? 1,
@@ -96,9 +97,7 @@ public sealed partial class GameManager
     private void SaveBeforeReview()
     {
         LetLeave();
-        // Whoever only flew about, without enemies, has survived nothing.
-        bool isWorthIt = !LevelSettings.mods.noEnemies && GetGameSessionInfo(endedBy) is { succeeded: true, score: > 0 };
-        if (isWorthIt || ending is { IsRunning: true })
+        if (ending is { IsRunning: true } || GetGameSessionInfo(endedBy) is { succeeded: true, score: > 0 })
             UpdateGameSessionInfo(endedBy, saveScore: true);
     }
 

@@ -9,6 +9,9 @@ public sealed class GameSessionInfo
     public LevelData? levelData;
     public LevelSettings.Difficulty difficulty;
     public GameManager.GameCompleteCondition gameCompleteState;
+
+    /// <summary>Whoever only flew about has survived nothing.</summary>
+    public bool isWithoutEnemies;
     public long score;
 
     /// <summary>The best that was known before this match.</summary>
@@ -43,7 +46,7 @@ public sealed class GameSessionInfo
             return levelData.gameMode switch
             {
                 GameManager.GameMode.Endless => hasEnded,
-                GameManager.GameMode.Survival => hasEnded && gameDuration > survivalModeMinimumTime,
+                GameManager.GameMode.Survival => hasEnded && !isWithoutEnemies && gameDuration > survivalModeMinimumTime,
                 _ => hasEnded && gameCompleteState is not (
                     GameManager.GameCompleteCondition.PlayerFell or GameManager.GameCompleteCondition.PlayerKilled
                     or GameManager.GameCompleteCondition.ObjectiveDestroyed),
