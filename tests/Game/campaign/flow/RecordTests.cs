@@ -49,6 +49,15 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
+    public void A_snake_is_one_kill_however_many_parts_it_has()
+    {
+        var record = new GameSessionInfo();
+        foreach (var struck in new[] { typeof(SnakeSegment), typeof(SnakeSegment), typeof(Weakpoint), typeof(SnakeEnemy) })
+            record.killReports.Add(new(typeof(GrapplePlayer), struck, DamageTypes.Projectile, 1));
+        Assert.Equal((1, 3), (record.kills, record.brokenParts));
+    }
+
+    [Fact]
     public void The_third_failure_in_a_row_brings_an_easier_offer()
     {
         var offers = new List<Difficulty?>();

@@ -58,10 +58,10 @@ public sealed class GameSessionInfo
 
     /// <summary>Enemies that the player destroyed himself; parts of a larger one do not count.</summary>
     public int kills => killReports.Count(static report =>
-        (report.killingEntity == typeof(GrapplePlayer) || report.isByBomb) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && report.killedEntity != typeof(Weakpoint));
+        (report.killingEntity == typeof(GrapplePlayer) || report.isByBomb) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && !report.isOfPart);
 
     /// <summary>Of a larger enemy, destroyed by the player.</summary>
-    public int brokenParts => killReports.Count(static report => report.killingEntity == typeof(GrapplePlayer) && report.killedEntity == typeof(Weakpoint));
+    public int brokenParts => killReports.Count(static report => report.killingEntity == typeof(GrapplePlayer) && report.isOfPart);
 
     public bool redTeamWon => redTeamScore > blueTeamScore;
 
@@ -98,6 +98,9 @@ public sealed class GameSessionInfo
 
         /// <summary>The light of the player's bomb names nobody; whoever else throws grenades has a name.</summary>
         public bool isByBomb => killingEntity is null && damageType == DamageTypes.Grenade;
+
+        /// <summary>Those of snakes have a class of their own.</summary>
+        public bool isOfPart => typeof(Weakpoint).IsAssignableFrom(killedEntity);
     }
 
     /// <param name="isArenaBounds">Off the outer wall of the arena.</param>
