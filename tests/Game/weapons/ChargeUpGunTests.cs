@@ -88,6 +88,22 @@ public class ChargeUpGunTests
         Assert.Equal(11, shots);
     }
 
+    [Fact]
+    public void Who_goes_on_firing_as_he_takes_it_gathers_as_soon_as_his_hand_is_free()
+    {
+        using var stage = new TestStage();
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(0.2f);
+        var gun = PickUp(stage);
+        int shots = 0;
+        gun.OnProjectilesFired += fired => shots += fired.Count;
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(2.2f);
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.Equal(11, shots);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
