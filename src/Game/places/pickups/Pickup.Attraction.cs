@@ -22,10 +22,12 @@ public abstract partial class Pickup
     public Curve attractionCurve = Curve.Linear(0, 0, 1, 1);
 
     private SphereCollider? attractionCollider;
-    private GameObject? attractedTo;
     private Routine? attraction;
 
     public bool isGettingCollected => attraction is { IsRunning: true };
+
+    /// <summary>In this life; none while it waits.</summary>
+    public GameObject? attractedTo { get; private set; }
 
     /// <summary>Refuses those who come near, in this life; without one all may have it.</summary>
     public Predicate<Collider>? collectionFilter { get; set; }

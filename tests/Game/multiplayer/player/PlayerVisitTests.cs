@@ -226,6 +226,28 @@ public sealed class PlayerVisitTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_takes_health_hears_it_however_near_it_was()
+    {
+        // Whoever does nothing at all stands aside.
+        keys.Hold(PlayerAction.Pull);
+        Run(0.5f);
+        int heard = 0;
+        visitor.World.Sound.Posted += (name, _) => heard += name == "Player_UI_Play_Collect" ? 1 : 0;
+        using (visitor.World.Enter())
+        {
+            LastingSystems.Ensure();
+            EntityManager.Instance!.RegisterPlayer(visitor.World.FindAny<GrapplePlayer>()!);
+        }
+        for (int distance = 2; distance < 30; distance += 9)
+        {
+            using (server.Enter())
+                SimplePool.Spawn(Content.Match.Pickups.Health, new Vector3(0, 20, distance), Quaternion.Identity);
+            Run(2);
+        }
+        Assert.Equal(4, heard);
+    }
+
+    [Fact]
     public void Whoever_comes_while_somebody_is_down_hears_no_end_that_was_before_his_time()
     {
         using (server.Enter())
