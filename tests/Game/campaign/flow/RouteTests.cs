@@ -46,17 +46,33 @@ public sealed class RouteTests : IDisposable
     {
         ProgressManager.SetTutorialProgress(true);
         PlatformManager.launchDetails.destination = "Level_Level_2_Hard";
-        world.Scenes.Register("Boot", static () => World.Current.Create("Boot").Add<BootstrapManager>());
         Assert.Equal("City", Boot());
         Assert.Equal("Main menu", Boot());
+    }
 
-        string Boot()
-        {
-            world.Scenes.Load("Boot");
-            for (int i = 0; i < 100 && !loader.loadingScene; i++)
-                world.Frame(0.02f);
-            return Arrive();
-        }
+    /// <summary>Nobody is taught twice because he ended the program before the questions, or left the lesson and won without it.</summary>
+    [Theory]
+    [InlineData(false, false, "Tutorial")]
+    [InlineData(true, false, "Post-tutorial settings")]
+    [InlineData(false, true, "Main menu")]
+    public void The_game_begins_where_the_last_evening_ended(bool hasFlownLesson, bool hasWon, string scene)
+    {
+        var levels = LevelManager.Instance;
+        levels.trainingLevels.levelList = [new() { levelName = "Lesson", levelEnvironment = LevelData.LevelEnvironments.Tutorial }];
+        world.Scenes.Register(levels.tutorialScene.scenePath, static () => { });
+        world.Scenes.Register(levels.postTutorialSettingsScene.scenePath, static () => { });
+        PersistentData.data.hasFlownLesson = hasFlownLesson;
+        PersistentData.data.SetLevelProgress(new() { levelName = first.levelName, pass = hasWon }, save: false);
+        Assert.Equal(scene, Boot());
+    }
+
+    private string Boot()
+    {
+        world.Scenes.Register("Boot", static () => World.Current.Create("Boot").Add<BootstrapManager>());
+        world.Scenes.Load("Boot");
+        for (int i = 0; i < 100 && !loader.loadingScene; i++)
+            world.Frame(0.02f);
+        return Arrive();
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
     {
         yield return Wait.Frame;
         AudioManager.Instance?.PrepareMusic(AudioManager.MusicEvents.Music_Play_Menus);
-        bool hasLearned = ProgressManager.GetTutorialProgress();
+        // Whoever has left his first lesson and won a level without it needs none.
+        bool hasLearned = ProgressManager.GetTutorialProgress() || ProgressManager.GetLastCompletedLevelIndex() > 0;
         IdentifyInitialLanguage();
         ScreenFade.Instance.FadeOut(Color.Black, FadeTime);
         yield return Wait.RealSeconds(PauseAfterFade);
@@ -57,10 +58,19 @@ public sealed class BootstrapManager : Singleton<BootstrapManager>
             benchmark.RunBenchmark();
         else if (launch.isDeeplink)
             FollowLink(launch);
+        else if (ProgressManager.hasFlownLesson && !hasLearned && !alwaysRunTutorial)
+            AskWhatIsOpen(levels);
         else if ((!hasLearned || alwaysRunTutorial) && levels.LoadTutorial())
             LevelSettings.returnToMenuFromTutorial = false;
         if (SceneLoader.Instance is { loadingScene: false } loader)
             loader.LoadScene(levels.mainMenuScene, stopAudio: true, showLoadingOverlay: true, fadeIn: true, fadeOut: true);
+    }
+
+    // The program was ended between the lesson and the questions after it.
+    private static void AskWhatIsOpen(LevelManager levels)
+    {
+        LevelSettings.returnToMenuFromTutorial = false;
+        levels.LoadPostTutorialSettings();
     }
 
     // Once: whoever begins anew later does so where all others do.
