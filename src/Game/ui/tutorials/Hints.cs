@@ -31,6 +31,9 @@ public sealed class Hints : Component
     private const float LongEnoughOnRope = 1.3f;
     private const float SpeedToKeep = 20;
 
+    /// <summary>Whoever holds a key no longer than this has only tapped it.</summary>
+    private const float LongestTap = 0.3f;
+
     /// <summary>Who goes without a rope for so long has forgotten how to get one.</summary>
     private const float ForgottenAfter = 5;
 
@@ -59,6 +62,9 @@ public sealed class Hints : Component
     private static readonly string[] Names = Enum.GetNames<Hint>();
 
     private readonly int[] done = new int[TimesToLearn.Length];
+
+    /// <summary>Seconds for which he has been doing each.</summary>
+    private readonly float[] lasting = new float[TimesToLearn.Length];
     private KeyText[] words = [];
 
     // Going through the registry's own collections would leave garbage in every frame.
@@ -91,12 +97,8 @@ public sealed class Hints : Component
     {
         words = [.. Enum.GetValues<Hint>().Select(hint => new KeyText(IdOf(hint), $"<b><color=#{keyColor.ToHex()}>", "</color></b>"))];
         foreach (var hand in player.playerHands)
-        {
-            hand.OnHooked += () => Learn(Hint.Hook);
             hand.OnUnhooked += LearnToLetGo;
-        }
         player.OnZip += _ => Learn(Hint.Zip);
-        player.OnSlowmoStarted += () => Learn(Hint.SlowTime);
         player.OnKill += () => Learn(Hint.Shoot);
         player.OnBoostChanged += LearnToBoost;
         player.OnSceneBegun += BeginScene;
@@ -131,6 +133,15 @@ public sealed class Hints : Component
             Learn(Hint.Boost);
     }
 
+    private void LearnByHolding(Hint hint, bool isDoing)
+    {
+        ref float seconds = ref lasting[(int)hint];
+        float before = seconds;
+        seconds = isDoing ? before + Clock.UnscaledDeltaTime : 0;
+        if (before <= LongestTap && seconds > LongestTap)
+            Learn(hint);
+    }
+
     // What the player does not have yet need not be learned.
     private bool IsDue(Hint hint) => advised < LongestAdvice && !Knows(hint) && hint switch
     {
@@ -148,8 +159,9 @@ public sealed class Hints : Component
             return;
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
         offRope = player.isHooked || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
-        if (player.isHooked && World.Actions[PlayerAction.Pull].Pressed)
-            Learn(Hint.Pull);
+        LearnByHolding(Hint.Hook, player.isHooked);
+        LearnByHolding(Hint.Pull, player.isHooked && World.Actions[PlayerAction.Pull].Held);
+        LearnByHolding(Hint.SlowTime, player.slowmoActive);
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
             Learn(Hint.Bomb);
         var last = current;
@@ -201,6 +213,8 @@ public sealed class Hints : Component
     {
         if ((player.leftGun?.hookPosition ?? player.rightGun?.hookPosition) is not { } hook)
             return null;
+        if (!Knows(Hint.Hook) && onRope <= LongestTap)
+            return new Advice(Hint.Hook, hook);
         bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
         if (!Knows(Hint.Pull) || hangsAbout)
             return new Advice(Hint.Pull, hook);

@@ -43,4 +43,31 @@ public sealed class HintTests : IDisposable
         stage.Run(0.1f);
         Assert.Equal(first.Position, hints.thing);
     }
+
+    /// <summary>Whoever taps the key of his rope falls again and again, and needs the words that say so.</summary>
+    [Theory]
+    [InlineData(PlayerAction.HookRight, Hints.Hint.Hook)]
+    [InlineData(PlayerAction.SlowMotion, Hints.Hint.SlowTime)]
+    public void Only_who_holds_a_key_has_understood_to_hold_it(PlayerAction key, Hints.Hint hint)
+    {
+        PersistentData.data.understoodHints.Clear();
+        stage.AddWall(new Vector3(0, 0, 8));
+        stage.Player.rigidbody!.Kinematic = true;
+        stage.Player.slowmoAllowed = true;
+        Press(0.2f);
+        Assert.False(Hints.Knows(hint));
+        Press(0.8f);
+        Assert.True(Hints.Knows(hint));
+
+        void Press(float seconds)
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                stage.Keys.Hold(key);
+                stage.Run(seconds);
+                stage.Keys.Release(key);
+                stage.Run(0.3f);
+            }
+        }
+    }
 }
