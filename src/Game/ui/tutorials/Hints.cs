@@ -155,7 +155,7 @@ public sealed class Hints : Component
 
     protected override void OnLateFrame()
     {
-        if (EntityManager.Instance is null || player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused || UnlockManager.Instance is { isPlayingExperience: true })
+        if (EntityManager.Instance is null || player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
             return;
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
         offRope = player.isHooked || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
@@ -225,9 +225,12 @@ public sealed class Hints : Component
 
     private static Advice? About(Vector3? found, Hint hint) => found is null ? null : new Advice(hint, found);
 
-    private static bool IsMatchOver => GameManager.Instance is { state: GameManager.GameState.Complete };
+    private static bool IsMatchOver => !IsTaught && GameManager.Instance is { state: GameManager.GameState.Complete };
 
-    private static bool IsLesson => GameManager.Instance is { isTutorial: true };
+    /// <summary>What a match has earned him is taught after its end.</summary>
+    private static bool IsTaught => UnlockManager.Instance is { isPlayingExperience: true };
+
+    private static bool IsLesson => IsTaught || GameManager.Instance is { isTutorial: true };
 
     /// <summary>A lesson says by itself how each step begins.</summary>
     private bool IsToldOtherwise => IsLesson && !player.isStarted;
