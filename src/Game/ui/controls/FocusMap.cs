@@ -76,11 +76,10 @@ public static class FocusMap
     {
         if (ahead <= LeastWay)
             return float.PositiveInfinity;
-        // Neighbours that reach into the same line hardly ever stand at quite the same height: only the nearest counts then.
-        if (ahead < extents.Y * SameLine)
-            return new Vector2(ahead, aside).Length();
         float gap = Gap(aside, extents.X);
-        return ahead + CostOfSideInColumn * gap + CostOfOtherColumn * Math.Max(0, gap - WidestColumn);
+        // Neighbours that reach into the same line hardly ever stand at quite the same height: only the nearest counts then.
+        float way = ahead < extents.Y * SameLine ? new Vector2(ahead, aside).Length() : ahead + CostOfSideInColumn * gap;
+        return way + CostOfOtherColumn * Math.Max(0, gap - WidestColumn);
     }
 
     private static float Gap(float aside, float extents) => Math.Max(0, aside - extents * 0.5f);

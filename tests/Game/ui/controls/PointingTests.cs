@@ -170,12 +170,14 @@ public class PointingTests : IDisposable
     }
 
     // Neighbours hardly ever stand at quite the same height.
-    [Fact]
-    public void Down_leads_to_what_lies_below_and_not_to_what_stands_beside()
+    [Theory]
+    [InlineData(0.5f, -0.7f, 0.5f, -0.3f)]
+    [InlineData(3.2f, -2.9f, -0.6f, -0.5f)]   // what lies below lies aside, too
+    public void Down_leads_to_what_lies_below_and_not_to_what_stands_beside(float x, float beside, float belowX, float belowY)
     {
-        var top = stand.AddButton(0.5f, 0.3f);
-        stand.AddButton(-0.7f, 0.25f);
-        var below = stand.AddButton(0.5f, -0.3f);
+        var top = stand.AddButton(x, 0.3f);
+        stand.AddButton(beside, 0.25f);
+        var below = stand.AddButton(belowX, belowY);
         top.SetFocused(true);
         stand.Press(Control.PadDown);
         stand.Press(Control.PadDown);
