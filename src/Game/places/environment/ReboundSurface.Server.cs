@@ -31,7 +31,7 @@ public partial class ReboundSurface
             {
                 struckPlayers.Add(player);
                 if (reboundDamage > 0)
-                    player.Damage(playerEntity, DamageTypes.Rebound, reboundDamage);
+                    player.Damage(Harmer, DamageTypes.Rebound, reboundDamage);
                 onReboundPlayer.Raise();
             }
         }

@@ -55,8 +55,10 @@ public partial class ReboundSurface : Component
         if (!body.Kinematic)
             ThrowBack(body, player, entity, contact);
         if (reboundDamage > 0 && !(entity is PlayerBody && HurtsPlayersItself))
-            entity?.Damage(playerEntity ?? WholeOf(Object), DamageTypes.Rebound, reboundDamage, false);
+            entity?.Damage(Harmer, DamageTypes.Rebound, reboundDamage, false);
     }
+
+    private PlayerEntity? Harmer => playerEntity ?? WholeOf(Object);
 
     private static PlayerEntity? WholeOf(GameObject part)
     {

@@ -136,13 +136,17 @@ public sealed class PlayerVisitTests : IDisposable
         const float SecondsBetweenBlows = 2;
         var body = session.Objects.Select(static identity => identity.Get<RemotePlayer>()).First(static body => body is not null)!;
         float whole = body.health + body.shield;
+        PlayerEntity? by = null;
+        body.OnDamageReported += (damaging, _, _, _) => by = damaging;
+        GrappleEnemy bearer;
         GameObject wall;
         using (server.Enter())
         {
-            wall = new GameObject("Wall") { LocalPosition = body.Position + new Vector3(20, 0, 0) };
+            bearer = new GameObject("Bearer").Add<GrappleEnemy>();
+            wall = new GameObject("Wall", bearer.Object) { LocalPosition = body.Position + new Vector3(20, 0, 0) };
             wall.Add<BoxCollider>().Size = new Vector3(1, 4, 4);
             wall.Add<ReboundSurface>().reboundDamage = Harm;
-            wall.Enter();
+            bearer.Object.Enter();
         }
         Run(0.2f);
         Assert.Equal(whole, body.health + body.shield);
@@ -151,7 +155,7 @@ public sealed class PlayerVisitTests : IDisposable
             using (server.Enter())
                 wall.Position = body.Position + new Vector3(1, 0, 0);
             Run(0.5f);
-            Assert.Equal(whole - lost, body.health + body.shield);
+            Assert.Equal((whole - lost, bearer), (body.health + body.shield, by));
             using (server.Enter())
                 wall.Position = body.Position + new Vector3(20, 0, 0);
             Run(SecondsBetweenBlows);
