@@ -92,7 +92,7 @@ public sealed class MawBossTests : IDisposable
             boss.brain.activeShield!.Kill(null, DamageTypes.Other);
             Hit(boss.brain, boss.brain.healthMax / 3 - 1);
             Assert.False(boss.brain.invulnerable);
-            Hit(boss.brain, 2);
+            Hit(boss.brain, 15);
             Hit(boss.brain, 50);
             Assert.Equal(boss.brain.healthMax * (3 - visit) / 3 - visit, boss.brain.health, 0.01f);
             stand.RunSeconds(1);

@@ -58,7 +58,8 @@ public sealed class MawBrain : EnemyAI
 
     protected override void Suffer(in Blow blow)
     {
-        base.Suffer(blow);
+        // A missile at the end of a share costs it no more than a shot would.
+        base.Suffer(blow with { Amount = Math.Min(blow.Amount, health - cycleHealth + 1) });
         if (!isAlive || killSequenceBegan || invulnerable || health >= cycleHealth)
             return;
         SetVulnerable(false);
