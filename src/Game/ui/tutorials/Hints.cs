@@ -133,12 +133,12 @@ public sealed class Hints : Component
             Learn(Hint.Boost);
     }
 
-    private void LearnByHolding(Hint hint, bool isDoing)
+    private void LearnByHolding(Hint hint, bool isDoing, float longestTap = LongestTap)
     {
         ref float seconds = ref lasting[(int)hint];
         float before = seconds;
         seconds = isDoing ? before + Clock.UnscaledDeltaTime : 0;
-        if (before <= LongestTap && seconds > LongestTap)
+        if (before <= longestTap && seconds > longestTap)
             Learn(hint);
     }
 
@@ -160,7 +160,8 @@ public sealed class Hints : Component
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
         offRope = player.isHooked || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
         LearnByHolding(Hint.Hook, player.isHooked);
-        LearnByHolding(Hint.Pull, player.isHooked && World.Actions[PlayerAction.Pull].Held);
+        // A tap pulls as well.
+        LearnByHolding(Hint.Pull, player.isHooked && World.Actions[PlayerAction.Pull].Held, longestTap: 0);
         LearnByHolding(Hint.SlowTime, player.slowmoActive);
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
             Learn(Hint.Bomb);

@@ -70,4 +70,22 @@ public sealed class HintTests : IDisposable
             }
         }
     }
+
+    /// <summary>Otherwise whoever pulls by short taps would be told nothing else for ever.</summary>
+    [Fact]
+    public void Whoever_taps_the_key_that_pulls_has_understood_it()
+    {
+        PersistentData.data.understoodHints.Remove(nameof(Hints.Hint.Pull));
+        stage.AddWall(new Vector3(0, 0, 60));
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.isHooked);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            stage.Keys.Hold(PlayerAction.Pull);
+            stage.Run(0.1f);
+            stage.Keys.Release(PlayerAction.Pull);
+            stage.Run(0.5f);
+        }
+        Assert.True(Hints.Knows(Hints.Hint.Pull));
+    }
 }
