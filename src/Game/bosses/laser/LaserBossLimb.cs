@@ -4,7 +4,7 @@ namespace Vorax.Bosses;
 /// An arm of the laser boss, with a beam at its end. It aims for a while, burns, and swings its neck meanwhile. Shot off, it waits
 /// until the boss grows it again.
 /// </summary>
-public sealed partial class LaserBossLimb : EnemyAI
+public sealed partial class LaserBossLimb : EnemyAI, IBreakablePart
 {
     private const float chargeDuration = 2;
     private const float fireDuration = 3;

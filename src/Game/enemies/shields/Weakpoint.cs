@@ -1,7 +1,7 @@
 namespace Vorax.Enemies;
 
 /// <summary>A part of a larger enemy that must be shot off before the whole can be hurt.</summary>
-public class Weakpoint : GrappleEnemy
+public class Weakpoint : GrappleEnemy, IBreakablePart
 {
     private static readonly int Restart = Animator.Hash("Restart");
     private static readonly int Deactivate = Animator.Hash("Deactivate");

@@ -99,8 +99,7 @@ public sealed class GameSessionInfo
         /// <summary>The light of the player's bomb names nobody; whoever else throws grenades has a name.</summary>
         public bool isByBomb => killingEntity is null && damageType == DamageTypes.Grenade;
 
-        /// <summary>Those of snakes have a class of their own.</summary>
-        public bool isOfPart => typeof(Weakpoint).IsAssignableFrom(killedEntity);
+        public bool isOfPart => typeof(IBreakablePart).IsAssignableFrom(killedEntity);
     }
 
     /// <param name="isArenaBounds">Off the outer wall of the arena.</param>
