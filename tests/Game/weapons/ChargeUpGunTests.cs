@@ -88,6 +88,29 @@ public class ChargeUpGunTests
         Assert.Equal(11, shots);
     }
 
+    /// <summary>Not only for the first time.</summary>
+    [Fact]
+    public void A_railgun_whose_trigger_was_pressed_on_a_rope_gathers_as_soon_as_its_hand_is_free()
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.Railgun, silent: true));
+        stage.Run(0.5f);
+        for (int shot = 0; shot < 2; shot++)
+        {
+            stage.Keys.Hold(PlayerAction.HookRight);
+            stage.Run(0.5f);
+            stage.Keys.Hold(PlayerAction.FireRight);
+            stage.Run(0.5f);
+            stage.Keys.Release(PlayerAction.HookRight);
+            stage.Run(1);
+            Assert.InRange(stage.Gun.currentChargeTime, 0.5f, 1);
+            stage.Keys.Release(PlayerAction.FireRight);
+            stage.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void Who_goes_on_firing_as_he_takes_it_gathers_as_soon_as_his_hand_is_free()
     {

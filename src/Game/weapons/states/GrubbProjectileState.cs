@@ -8,9 +8,6 @@ public class GrubbProjectileState(
     private readonly ChargeUpGun? chargeUpGun = grappleGun as ChargeUpGun;
     private readonly (float seconds, float amount)[] amounts = [.. secondsPerProjectileAmount.OrderBy(entry => entry.seconds)];
 
-    /// <summary>Nothing was gathered yet: a trigger that has been held since before the weapon came counts as pressed.</summary>
-    private bool isNew = true;
-
     public override void Execute()
     {
         if (IsHeldBack())
@@ -18,9 +15,9 @@ public class GrubbProjectileState(
         var controller = grappleGun.controller;
         if (controller.indexTriggerDown)
             Fire();
-        if (controller.indexTriggerDown || (isNew && controller.indexTriggerPressed))
+        // Nobody has seen it go down if that was before the weapon came or while its hand swung.
+        if (controller.indexTriggerDown || (controller.indexTriggerPressed && !grappleGun.isCharging))
             grappleGun.StartCharge();
-        isNew &= !grappleGun.isCharging;
         if (controller.indexTriggerPressed)
             Vibrate(ChargeVibration, VibrationByCharge);
         if (controller.indexTriggerUp)
