@@ -172,6 +172,25 @@ public sealed class FoundWeaponTests : IDisposable
         Assert.Equal(985, target.health);
     }
 
+    /// <summary>However far a frame carries it, and only from without.</summary>
+    [Theory]
+    [InlineData(30, 4, false)]
+    [InlineData(30.5f, 4, false)]
+    [InlineData(31, 4, false)]
+    [InlineData(31.5f, 4, false)]
+    [InlineData(12, 40, true)]
+    public void A_missile_strikes_a_shield_before_whom_it_guards(float distance, float size, bool isShotWithin)
+    {
+        Draw<MissileLauncher>();
+        var target = Target(distance);
+        target.CreateShield(Shields.Bubble);
+        target.activeShield!.Object.LocalScale = new Vector3(size);
+        stage.Run(0.1f);
+        Pull();
+        stage.Run(0.5f);
+        Assert.Equal((isShotWithin ? 985 : 1000, isShotWithin), (target.health, target.activeShield is { isAlive: true }));
+    }
+
     /// <summary>Its middle, or whom a shield guards, may be farther off than a blast reaches.</summary>
     [Fact]
     public void A_missile_hurts_what_it_bursts_on_however_large_that_is()
