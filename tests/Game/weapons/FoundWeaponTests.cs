@@ -172,6 +172,17 @@ public sealed class FoundWeaponTests : IDisposable
         Assert.Equal(985, target.health);
     }
 
+    [Fact]
+    public void A_grenade_hurts_what_it_bursts_on_however_large_that_is()
+    {
+        Draw<GrenadeLauncher>();
+        var target = Target(60);
+        target.Object.GetInChildren<SphereCollider>()!.Radius = 30;
+        Pull();
+        stage.Run(1.5f);
+        Assert.Equal(988, target.health);
+    }
+
     /// <summary>However far a frame carries it, and only from without.</summary>
     [Theory]
     [InlineData(30, 4, false)]
