@@ -183,6 +183,19 @@ public sealed class FoundWeaponTests : IDisposable
         Assert.Equal(988, target.health);
     }
 
+    [Fact]
+    public void A_grenade_flies_on_to_whom_a_shield_guards_when_its_thrower_stands_in_that()
+    {
+        Draw<GrenadeLauncher>();
+        var target = Target(12);
+        target.CreateShield(Shields.Bubble);
+        target.activeShield!.Object.LocalScale = new Vector3(40);
+        stage.Run(0.1f);
+        Pull();
+        stage.Run(0.5f);
+        Assert.Equal((988, true), (target.health, target.activeShield is { isAlive: true }));
+    }
+
     /// <summary>However far a frame carries it, and only from without.</summary>
     [Theory]
     [InlineData(30, 4, false)]
