@@ -188,7 +188,7 @@ internal static partial class RigForms
         ship.Form.At(new(0, 14, 0), upright).Paint(DarkSteel).Extrude(outline, 10, 1.0f);
         ship.Form.At(new(0, 19.4f, 0), upright).Paint(Cream).Extrude(outline, 0.8f, 1.0f);
         ship.Form.At(Vector3.Zero);
-        ship.Solid(new(0, 8, -8), new(33, 23, 150)).Solid(new(0, 8, 72), new(20, 23, 26));
+        ship.Hull(new MeshBuilder().At(new(0, 9.4f, 0), upright).Extrude(outline, 20.8f));
         ship.Block(Heather, new(0, 20.4f, 0), new(28, 1.2f, 120));
         ship.Form.Paint(Steel).Cylinder(new(-5, 23, -48), new(-5, 23, 56), 1.1f, 6).Cylinder(new(5, 23, -48), new(5, 23, 56), 1.1f, 6);
         for (float z = -36; z < 60; z += 24)

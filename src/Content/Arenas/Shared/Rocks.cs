@@ -3,20 +3,23 @@ namespace Vorax.Content.Arenas;
 /// <summary>Stone as wind and fire leave it: rough along any path, or split into six-sided columns.</summary>
 internal static class Rocks
 {
-    /// <summary>A square about a round rock that is neither felt before it nor flown into.</summary>
-    private const float ShareOfRound = 1.72f;
-
     /// <summary>Rough stone along a path, with a thickness at each of its points. It is solid and closed at both ends.</summary>
     public static Structure Rock(this Structure on, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
     {
-        on.Form.Rock(path, radii, sides, chance, roughness);
-        for (int i = 1; i < path.Length; i++)
-            on.Taper(path[i - 1], path[i], radii[i - 1] * ShareOfRound, radii[i] * ShareOfRound);
+        Build(on.Form, path, radii, sides, chance, roughness, on);
         return on;
     }
 
     /// <summary>The same to be looked at only.</summary>
     public static MeshBuilder Rock(this MeshBuilder mesh, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
+    {
+        Build(mesh, path, radii, sides, chance, roughness, solid: null);
+        return mesh;
+    }
+
+    // What one bumps into are the very corners that one sees: no eye gets into a rock, and nobody is stopped before it.
+    private static void Build(
+        MeshBuilder mesh, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness, Structure? solid)
     {
         var ring = new Vector3[sides];
         var last = new Vector3[sides];
@@ -35,11 +38,13 @@ internal static class Rocks
             if (i == 0)
                 Close(mesh, ring, path[i], isStart: true);
             else
+            {
                 Join(mesh, last, ring, i % 2 == 0);
+                solid?.Hull([.. last, .. ring]);
+            }
             (ring, last) = (last, ring);
         }
         Close(mesh, last, path[^1], isStart: false);
-        return mesh;
     }
 
     /// <summary>Columns side by side, as lava breaks when it cools. Whatever is higher than the water line is solid.</summary>
@@ -59,7 +64,7 @@ internal static class Rocks
                 var low = new Vector3(place.X, foot, place.Y);
                 var high = low with { Y = top };
                 on.Form.Paint(color.Lit(chance.Range(0.75f, 1.2f))).Prism(low, high, radius * Gap);
-                on.Taper(low, high, radius * ShareOfRound, radius * ShareOfRound);
+                on.Hull(new MeshBuilder().Prism(low, high, radius * Gap));
             }
         }
         return on;
