@@ -36,11 +36,14 @@ internal static class Rocks
                 ring[side] = path[i] + Vector3.Transform(new Vector3(cos * away, sin * away, radii[i] * chance.Range(-roughness, roughness)), turn);
             }
             if (i == 0)
+            {
                 Close(mesh, ring, path[i], isStart: true);
+            }
             else
             {
+                int before = mesh.Count;
                 Join(mesh, last, ring, i % 2 == 0);
-                solid?.Hull([.. last, .. ring]);
+                solid?.HullAfter(before);
             }
             (ring, last) = (last, ring);
         }
@@ -63,11 +66,18 @@ internal static class Rocks
                     continue;
                 var low = new Vector3(place.X, foot, place.Y);
                 var high = low with { Y = top };
-                on.Form.Paint(color.Lit(chance.Range(0.75f, 1.2f))).Prism(low, high, radius * Gap);
-                on.Hull(new MeshBuilder().Prism(low, high, radius * Gap));
+                on.Prism(color.Lit(chance.Range(0.75f, 1.2f)), low, high, radius * Gap);
             }
         }
         return on;
+    }
+
+    /// <summary>A solid column as lava leaves it.</summary>
+    public static Structure Prism(this Structure on, Color color, Vector3 foot, Vector3 top, float radius)
+    {
+        int before = on.Form.Count;
+        on.Form.Paint(color).Prism(foot, top, radius);
+        return on.HullAfter(before);
     }
 
     /// <summary>An upright column with six sides, its corners towards z, open at its foot.</summary>

@@ -31,8 +31,17 @@ internal sealed class Structure(string name, Material? surface = null)
     /// <summary>A profile turned around the line between two points, as of a lathe. It must not bend inwards.</summary>
     public Structure Round(Color color, Vector3 from, Vector3 to, int sides, params ReadOnlySpan<Vector2> profile)
     {
+        int before = Form.Count;
         Form.Paint(color).Lathe(from, to, sides, profile);
-        return Hull(new MeshBuilder { Place = Form.Place }.Lathe(from, to, sides, profile));
+        return HullAfter(before);
+    }
+
+    /// <summary>A convex outline, given in x and y, that goes from -z to +z.</summary>
+    public Structure Slab(Color color, ReadOnlySpan<Vector2> outline, float depth)
+    {
+        int before = Form.Count;
+        Form.Paint(color).Extrude(outline, depth);
+        return HullAfter(before);
     }
 
     /// <summary>Solid without being seen, between two squares: nothing to stand on where a tower narrows.</summary>
@@ -42,13 +51,13 @@ internal sealed class Structure(string name, Material? surface = null)
         return this;
     }
 
-    /// <summary>Solid without being seen: the convex skin around something.</summary>
-    public Structure Hull(MeshBuilder form) => Hull([.. form.Build(name).Vertices.ToArray().Distinct()]);
+    /// <summary>Makes solid what was added to the form after its first corners: the convex skin around all of that.</summary>
+    public Structure HullAfter(int count) => Hull(Form, count);
 
-    /// <summary>The same around some corners of it.</summary>
-    public Structure Hull(params ReadOnlySpan<Vector3> corners)
+    /// <summary>Solid without being seen: the convex skin around something.</summary>
+    public Structure Hull(MeshBuilder form, int after = 0)
     {
-        hulls.Add(corners.ToArray());
+        hulls.Add(form.CornersAfter(after));
         return this;
     }
 
