@@ -3,6 +3,9 @@ namespace Vorax.Content.Arenas;
 /// <summary>Stone as wind and fire leave it: rough along any path, or split into six-sided columns.</summary>
 internal static class Rocks
 {
+    /// <summary>Share of its room that a column fills: it stands out against its neighbours.</summary>
+    private const float Gap = 0.97f;
+
     /// <summary>Rough stone along a path, with a thickness at each of its points. It is solid and closed at both ends.</summary>
     public static Structure Rock(this Structure on, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
     {
@@ -54,7 +57,6 @@ internal static class Rocks
     /// <param name="height">Of the column that stands at a place, 0 for none.</param>
     public static Structure Columns(this Structure on, Color color, float radius, int rings, Func<Vector2, float> height, Rng chance, float foot = -12)
     {
-        const float Gap = 0.97f;
         float apart = radius * MathF.Sqrt(3);
         for (int x = -rings; x <= rings; x++)
         {
@@ -72,12 +74,11 @@ internal static class Rocks
         return on;
     }
 
-    /// <summary>A solid column as lava leaves it.</summary>
+    /// <summary>A solid column as lava leaves it. Where several stand side by side nobody is squeezed in between them.</summary>
     public static Structure Prism(this Structure on, Color color, Vector3 foot, Vector3 top, float radius)
     {
-        int before = on.Form.Count;
         on.Form.Paint(color).Prism(foot, top, radius);
-        return on.HullAfter(before);
+        return on.Hull(new MeshBuilder().Prism(foot, top, radius / Gap));
     }
 
     /// <summary>An upright column with six sides, its corners towards z, open at its foot.</summary>
