@@ -51,6 +51,8 @@ public sealed partial class DuelScenario : Scenario
         }
         if (Tries("arrival"))
             Arrive();
+        if (Tries("across"))
+            ShootAcross();
         foreach (float roundTrip in RoundTrips)
         {
             if (Tries("targets"))

@@ -6,6 +6,9 @@ public sealed partial class GlobalEvents
     private const float BulletRadius = 1;
     private const int MostBodies = 16;
 
+    /// <summary>Seconds that a picture is true before and behind its moment. A single slow one is followed by the next much sooner.</summary>
+    private const double LongestTrue = 1 / 60.0;
+
     /// <summary>Knocks about what an enemy shows.</summary>
     private const float BulletForce = 1000;
     private const string HitSound = "Play_Impact_Hit_Other_Player";
@@ -94,12 +97,14 @@ public sealed partial class GlobalEvents
         }
     }
 
-    // Against bodies as they stand in the picture.
+    // Against bodies as they stand in the picture, from half a frame before it to half a frame behind: with few frames whoever flies across
+    // is metres farther in the next one.
     private bool Strikes(BulletProjectile bullet, double now)
     {
+        double until = Math.Max(bullet.testedUntil, now + Math.Min(Clock.UnscaledDeltaTime / 2, LongestTrue));
         var from = bullet.way.At(bullet.testedUntil);
-        var step = bullet.way.At(now) - from;
-        bullet.testedUntil = now;
+        var step = bullet.way.At(until) - from;
+        bullet.testedUntil = until;
         float length = step.Length();
         if (length <= 0)
             return false;
