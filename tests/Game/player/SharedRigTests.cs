@@ -161,6 +161,19 @@ public class SharedRigTests
         Assert.True(nearest < 2.5f, $"{nearest} m away");
     }
 
+    [Fact]
+    public void A_dash_does_not_follow_prey_into_its_next_life()
+    {
+        using var stage = Share();
+        var prey = SimplePool.Spawn(GruntTemplates.Grunt, new(0, 0, 100), Quaternion.Identity);
+        stage.Player.Blink(prey.Position, prey);
+        stage.Run(0.1f);
+        SimplePool.Despawn(prey);
+        Assert.Same(prey, SimplePool.Spawn(GruntTemplates.Grunt, new(300, 0, 0), Quaternion.Identity));
+        stage.RunUntil(() => !stage.Player.blinkActive);
+        Assert.True(Math.Abs(stage.Player.Position.X) < 1, $"{stage.Player.Position}");
+    }
+
     [Theory]
     [InlineData("warp")]
     [InlineData("hold")]

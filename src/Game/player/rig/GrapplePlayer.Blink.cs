@@ -22,6 +22,7 @@ public sealed partial class GrapplePlayer
     /// <summary>Spawned where a blink ends.</summary>
     public Template? blinkImpactPrefab;
 
+    private int preyLife;
     private Vector3 blinkDirection;
     private Routine? blink;
     private Routine? blinkAfterglow;
@@ -30,6 +31,9 @@ public sealed partial class GrapplePlayer
 
     /// <summary>Whom the present or the last blink was after.</summary>
     public GrappleEnemy? blinkPrey { get; private set; }
+
+    // Somebody else may have killed it meanwhile, and its pool sent it out again elsewhere.
+    private GrappleEnemy? livingPrey => blinkPrey.OrNone() is { isAlive: true } prey && IsStillPrey(prey.Object) ? prey : null;
 
     /// <summary>Which way the player goes, also while a blink carries a body that has no velocity.</summary>
     public Vector3 heading => blinkActive ? blinkDirection : Maths.NormalizeSafely(rigidbody!.Velocity);
@@ -41,6 +45,7 @@ public sealed partial class GrapplePlayer
             return;
         blink?.Stop();
         blinkPrey = prey?.Get<GrappleEnemy>();
+        preyLife = prey is null ? 0 : SimplePool.UseOf(prey);
         blink = StartRoutine(BlinkTo(target, rules.dashMeetsTheWorld ? prey : null));
     }
 
@@ -64,7 +69,7 @@ public sealed partial class GrapplePlayer
         for (float elapsed = 0; Vector3.Distance(start, Position) < way && !TimeManager.isPaused; elapsed += Clock.UnscaledDeltaTime)
         {
             float step = blinkSpeed * rules.dashSpeed.Evaluate(elapsed) * Clock.UnscaledDeltaTime;
-            if (prey.OrNone() is { Active: true } flying)
+            if (prey.OrNone() is { Active: true } flying && IsStillPrey(flying))
             {
                 (start, way) = (Position, Vector3.Distance(Position, flying.Position));
                 if (way > DashTurnsUntil)
@@ -88,13 +93,15 @@ public sealed partial class GrapplePlayer
     // Time all but stands still: the way may be over before the physics has felt any touch, or felt only a shield.
     private void StrikePrey()
     {
-        if (blinkPrey.OrNone() is { isAlive: true } prey && prey.IsValidBlinkTarget())
+        if (livingPrey is { } prey && prey.IsValidBlinkTarget())
             Melee(prey);
     }
 
     /// <summary>Whoever else is in the way of a blink dies of it, too, but does not keep it from its prey.</summary>
     private bool EndsBlink(GrappleEnemy struck) =>
-        struck == blinkPrey || !struck.canBeBlinkedTo || blinkPrey.OrNone() is not { isAlive: true };
+        struck == blinkPrey || !struck.canBeBlinkedTo || livingPrey is null;
+
+    private bool IsStillPrey(GameObject prey) => SimplePool.UseOf(prey) == preyLife;
 
     // A body carried by hand meets no wall by itself.
     private bool WallEndsBlink(float step)
