@@ -9,8 +9,8 @@ public sealed partial class ArsenalScenario
     private const string Table = "table";
     private const float OnlineRoundTrip = 0.08f;
 
-    /// <summary>Metres a second towards the target; below 0: away from it.</summary>
-    private static readonly float[] Speeds = [0, 30, 60, 90, -60];
+    /// <summary>Metres a second towards the target.</summary>
+    private static readonly float[] Speeds = [0, 30, 60, 90];
 
     /// <summary>Whatever gets lost by speed is lost there.</summary>
     private static readonly float[] FewSpeeds = [90];

@@ -13,6 +13,9 @@ internal sealed class GunHand(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Where what was thrown was in the last frame.</summary>
     private Vector3? thrownAt;
 
+    /// <summary>Seconds by which it aims ahead of somebody at most: whoever only sways is soon back.</summary>
+    public float LongestLead { get; init; } = float.PositiveInfinity;
+
     public bool IsPulling => pulledFor > 0;
 
     private Gun Gun => player.handRight.activeGrappleGun!;
@@ -32,7 +35,7 @@ internal sealed class GunHand(GrapplePlayer player, ScriptedActions keys)
     public Vector3 AimAt(Vector3 place, Vector3 velocity, float late = 0)
     {
         float flight = Vector3.Distance(place, player.Position) / Speed;
-        var aim = place + velocity * (flight + late);
+        var aim = place + velocity * Math.Min(flight + late, LongestLead);
         if (Throws && Gun.projectileSettings.prefab!.Specimen.Get<Body>()!.UseGravity)
             aim -= player.World.Physics.Gravity * (flight * flight / 2);
         return aim;

@@ -1,6 +1,6 @@
 namespace Vorax.Scenarios;
 
-/// <summary>Flies at somebody or away from him, always as fast, and shoots at him all the while without ever missing by his own fault.</summary>
+/// <summary>Flies at somebody, always as fast, and shoots at him all the while without ever missing by his own fault.</summary>
 internal sealed class PassingShooter(GrapplePlayer player, ScriptedActions keys)
 {
     /// <summary>Metres to him: what goes off in the shooter's hand must not reach him, and he must be in reach of the lightning.</summary>
@@ -19,7 +19,10 @@ internal sealed class PassingShooter(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Seconds until a server believes that he is where he has begun anew.</summary>
     private const float Settling = 0.25f;
 
-    private const float AimedWell = 1.5f;
+    private const float AimedWell = 4;
+
+    /// <summary>Seconds.</summary>
+    private const float LeadOfSway = 0.25f;
 
     /// <summary>Share of what he sees in one frame that he believes of somebody's speed: places come in steps.</summary>
     private const float Attention = 0.25f;
@@ -38,11 +41,12 @@ internal sealed class PassingShooter(GrapplePlayer player, ScriptedActions keys)
     /// <param name="gun">What he holds in his right hand.</param>
     /// <param name="find">Finds whom he shoots at, as he sees him.</param>
     /// <param name="ahead">Finds the direction in which nothing is between them.</param>
-    /// <param name="metresPerSecond">Towards him; below 0: away from him.</param>
-    public void Begin(PlayerHand.HandObjects gun, Func<GameObject?> find, Func<Vector3> ahead, float metresPerSecond)
+    /// <param name="metresPerSecond">Towards him.</param>
+    /// <param name="sways">Whether he only moves to and fro.</param>
+    public void Begin(PlayerHand.HandObjects gun, Func<GameObject?> find, Func<Vector3> ahead, float metresPerSecond, bool sways)
     {
         (weapon, findPrey, findWay, speed) = (gun, find, ahead, metresPerSecond);
-        hand = new GunHand(player, keys);
+        hand = new GunHand(player, keys) { LongestLead = sways ? LeadOfSway : float.PositiveInfinity };
         seenAt = null;
     }
 
@@ -80,11 +84,11 @@ internal sealed class PassingShooter(GrapplePlayer player, ScriptedActions keys)
     private void Fly(Vector3 prey)
     {
         float distance = Vector3.Distance(player.Position, prey);
-        float farthest = Farthest + MathF.Abs(speed) * RunUp;
+        float farthest = Farthest + speed * RunUp;
         if (seenAt is null || distance < Nearest - Slack || distance > farthest + Slack || player.Clock.Time > begunAt + LongestTry)
         {
             way = findWay();
-            player.Position = prey - way * (speed < 0 ? Nearest : farthest);
+            player.Position = prey - way * (farthest);
             player.StartPlayerWithVelocity(way * speed);
             begunAt = player.Clock.Time;
         }

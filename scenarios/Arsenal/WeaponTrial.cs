@@ -11,8 +11,8 @@ internal sealed class WeaponTrial
     /// <summary>In which a shield grows, and its squad gathers in it.</summary>
     private const double Gathering = 1.5;
 
-    /// <summary>Time for some throws, and for the longest pause of a gun.</summary>
-    private const double LongestFight = 12;
+    /// <summary>Time for some throws, also of a gun that rests for nine seconds.</summary>
+    private const double LongestFight = 20;
 
     /// <summary>Metres before somebody in which nothing else may be, and how wide.</summary>
     private const float Sight = 50;
@@ -31,7 +31,7 @@ internal sealed class WeaponTrial
 
     /// <param name="weapon">In his right hand.</param>
     /// <param name="prey">Whom he shoots at.</param>
-    /// <param name="speed">Metres a second towards him; below 0: away from him.</param>
+    /// <param name="speed">Metres a second towards him.</param>
     /// <returns>Whether that harms.</returns>
     public bool Harms(HandObjects weapon, Prey prey, float speed)
     {
@@ -55,7 +55,7 @@ internal sealed class WeaponTrial
         aim.OnDeath += HearDeath;
         (aim as EnemyAI)?.Stop();
         var place = whole.Position;
-        shooter!.Begin(weapon, () => FindSeen(aim), () => Judge(() => FindWay(whole, aim)), speed);
+        shooter!.Begin(weapon, () => FindSeen(aim), () => Judge(() => FindWay(whole, aim)), speed, sways: holds);
         sky.RunUntil(() => Judge(() =>
         {
             if (holds)
