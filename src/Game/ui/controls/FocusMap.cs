@@ -50,7 +50,7 @@ public static class FocusMap
             float ahead = Vector2.Dot(apart, way);
             float aside = MathF.Abs(way.X != 0 ? apart.Y : apart.X);
             var extents = start.Half + spot.Half;
-            float cost = way.X != 0 ? CostInLine(ahead, aside, extents.Y) : CostInColumn(ahead, aside, extents);
+            float cost = way.X != 0 ? CostInLine(ahead, aside, extents.Y, start.Half.X) : CostInColumn(ahead, aside, extents);
             bool isNeighbour = group is not null && (elements[i] as UIButton)?.group == group && aside <= ahead;
             bool isBetter = isNeighbour == least.IsNeighbour ? cost < least.Cost : isNeighbour;
             if (cost < float.PositiveInfinity && isBetter)
@@ -62,11 +62,13 @@ public static class FocusMap
     /// <param name="ahead">From middle to middle.</param>
     /// <param name="aside">From middle to middle.</param>
     /// <param name="height">Half of one and half of the other.</param>
-    private static float CostInLine(float ahead, float aside, float height)
+    /// <param name="width">Half of the one where he is.</param>
+    private static float CostInLine(float ahead, float aside, float height, float width)
     {
         float gap = Gap(aside, height);
-        // What lies rather above or below is not beside.
-        return ahead > LeastWay && (aside <= ahead || gap == 0) ? ahead + CostOfSideInLine * gap : float.PositiveInfinity;
+        // What lies rather above or below is not beside, and neither is what lies above or below an end of something wide.
+        bool isBeside = gap == 0 || (aside <= ahead && width <= ahead);
+        return ahead > LeastWay && isBeside ? ahead + CostOfSideInLine * gap : float.PositiveInfinity;
     }
 
     /// <param name="ahead">From middle to middle.</param>

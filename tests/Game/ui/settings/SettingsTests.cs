@@ -69,6 +69,18 @@ public class SettingsTests : IDisposable
         Assert.Equal((ControlOf("settings_hud").toggle, tone), (stand.World.Shared<UIElements>().hovered, GameSettingsManager.skinTone));
     }
 
+    // The last choices of the lines above begin farther to the right than its middle.
+    [Fact]
+    public void Whoever_pushes_the_reset_of_his_progress_to_the_right_stays_there()
+    {
+        var elements = stand.World.Shared<UIElements>();
+        var reset = elements.All.OfType<UIButton>().Single(static button => button.Object.Name == "settings_reset");
+        reset.SetFocused(true);
+        stand.Press(Control.PadRight);
+        stand.Press(Control.PadRight);
+        Assert.Equal(reset, elements.hovered);
+    }
+
     // On the last page the button that turns them closes under his finger.
     [Fact]
     public void Whoever_turns_pages_to_the_end_stays_where_pages_are_turned()
