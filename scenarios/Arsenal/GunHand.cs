@@ -6,6 +6,9 @@ internal sealed class GunHand(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Metres from its middle from which a black hole draws in everybody at once.</summary>
     private const float DrawnIn = 12;
 
+    /// <summary>Metres in a frame. Online what was thrown is seen to hang where it left the hand before it flies.</summary>
+    private const float HangsStill = 0.05f;
+
     private readonly List<TimedGrenade> flying = [];
     private float pulledFor;
     private float restedFor = 10;
@@ -83,7 +86,8 @@ internal sealed class GunHand(GrapplePlayer player, ScriptedActions keys)
         thrownAt = thrown.Position;
         if (target is not { } goal)
             return false;
+        var way = thrown.Position - last;
         var left = goal - thrown.Position;
-        return Vector3.Dot(thrown.Position - last, left) < 0 || (Gun is BlackHoleGun && left.Length() < DrawnIn);
+        return (Vector3.Dot(way, left) < 0 && way.Length() > HangsStill) || (Gun is BlackHoleGun && left.Length() < DrawnIn);
     }
 }

@@ -82,6 +82,23 @@ public class MissileTests : IDisposable
         Assert.Equal((explosions, earns), (exploded, points > 0));
     }
 
+    /// <param name="behind">Metres behind its launcher from which it flies past him.</param>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(0, false)]
+    public void Led_back_to_its_launcher_it_takes_him_along(float behind, bool dies)
+    {
+        var launcher = TestArena.Spawn<MissileLauncherEnemy>(WarheadTemplate.Template, new Vector3(0, 0, 80));
+        arena.Run(2);
+        launcher.Stop();
+        var place = launcher.Position;
+        var missile = TestArena.Spawn<Missile>(WarheadMissile.Template, place - new Vector3(0, 2, behind));
+        missile.SetOwner(launcher);
+        missile.target = launcher.target = Place(place + new Vector3(0, 0, 100));
+        arena.Run(2.5f);
+        Assert.Equal((dies, dies), (launcher.killed, missile.killed));
+    }
+
     [Fact]
     public void It_takes_up_no_room_where_its_thrower_belongs()
     {

@@ -107,6 +107,7 @@ public partial class Missile : Grenade, IDisplayedMissile
 
     public override void Initialize()
     {
+        hasLeft = false;
         base.Initialize();
         World.Sound.Post("Enemy_Play_Missile_Launch", Object);
         ActivateMissile();
@@ -147,6 +148,7 @@ public partial class Missile : Grenade, IDisplayedMissile
         if (!isAlive || !missileActive)
             return;
         KeepFuse();
+        WatchForHome();
         if (!HasTarget && Clock.Time - birthTime >= minimumLifetime)
             Detonate(false);
         else if ((remainingLifespan -= Clock.DeltaTime) <= 0)
