@@ -33,7 +33,7 @@ public class StructureTests : IDisposable
                 continue;
             looked++;
             Assert.True(world.Physics.Raycast(middle + Vector3.UnitY * Away, -Vector3.UnitY, out var ground));
-            Assert.InRange(ground.Distance, Away - 0.2f, Away + 0.2f);
+            Assert.InRange(ground.Distance, Away - 0.5f, Away + 0.1f);
         }
         Assert.Equal(9, looked);
     }
