@@ -18,6 +18,26 @@ public class StructureTests : IDisposable
         Check(new Structure("Column").Column(default, foot, -foot, 12, 12, sides: 9), atMostBefore: 0.05f);
     }
 
+    [Fact]
+    public void Whoever_lands_on_a_rock_stands_on_what_he_sees()
+    {
+        const float RadiusOfTop = 30;
+        var built = new Structure("Island").Rock([new(0, -50, 0), new(0, -12, 0), Vector3.Zero], [10, 34, RadiusOfTop], 9, new Rng(3)).Build();
+        world.Frame(1 / 60f);
+        var mesh = built.Get<MeshRenderer>()!.Mesh!;
+        int looked = 0;
+        for (int i = 0; i < mesh.Triangles.Length; i += 3)
+        {
+            var middle = (mesh.Vertices[mesh.Triangles[i]] + mesh.Vertices[mesh.Triangles[i + 1]] + mesh.Vertices[mesh.Triangles[i + 2]]) / 3;
+            if (middle.Y < -8 || new Vector2(middle.X, middle.Z).Length() > RadiusOfTop * 0.8f)
+                continue;
+            looked++;
+            Assert.True(world.Physics.Raycast(middle + Vector3.UnitY * Away, -Vector3.UnitY, out var ground));
+            Assert.InRange(ground.Distance, Away - 0.5f, Away + 0.1f);
+        }
+        Assert.Equal(9, looked);
+    }
+
     private void Check(Structure structure, float atMostBefore)
     {
         var built = structure.Build();

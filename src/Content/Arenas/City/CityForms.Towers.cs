@@ -59,7 +59,7 @@ internal static partial class CityForms
     {
         float neck = height * 0.8f;
         on.Column(wall, new(0, foot, 0), new(0, neck, 0), radius, radius);
-        on.Form.Paint(Neon).Cylinder(new(0, neck, 0), new(0, neck + 2.4f, 0), radius * 0.8f, 8);
+        on.Column(Neon, new(0, neck, 0), new(0, neck + 2.4f, 0), radius * 0.8f, radius * 0.8f);
         on.Column(wall, new(0, neck + 2.4f, 0), new(0, height, 0), radius * 1.06f, radius * 1.06f);
         on.Round(Trim, new(0, height, 0), new(0, height + 6, 0), 8, new(0, 0), new(radius * 1.12f, 0), new(radius * 1.12f, 0.3f), new(radius * 0.94f, 1), new(0, 1));
     }

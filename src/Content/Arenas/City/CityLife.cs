@@ -124,7 +124,8 @@ internal static class CityLife
         ];
         foreach (var (place, size, turn) in walls)
         {
-            new Structure("Frame").Block(Color.Lerp(Ink, Cobalt, 0.4f), new(0, 0, 5.6f), new(size.X + 2, size.Y + 2, 10), 0.5f).Build(place, turn);
+            // Deep enough for a round tower, too: behind the edge of a frame that stands off its wall people are caught.
+            new Structure("Frame").Block(Color.Lerp(Ink, Cobalt, 0.4f), new(0, 0, 8.6f), new(size.X + 2, size.Y + 2, 16), 0.5f).Build(place, turn);
             var screen = new MeshBuilder().Box(Vector3.Zero, new(size, 0.8f)).Build("Screen");
             Show("Screen", screen, new Material(SceneryShaders.Screen)
                 .With(Shaders.BaseColor, Color.Lerp(Cobalt, Lilac, 0.5f))

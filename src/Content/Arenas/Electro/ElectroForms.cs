@@ -31,7 +31,7 @@ internal static class ElectroForms
         coil.Hull(new MeshBuilder().Cone(new(0, 20, 0), new(0, CoilHeight - 11, 0), 13, 8.2f, 10));
         var crown = new Vector3(0, CoilHeight - 6, 0);
         coil.Form.Paint(Copper.Lit(1.2f)).Torus(crown, Vector3.UnitY, 17, 5, 20, 8);
-        coil.Form.Paint(DarkSteel).Cylinder(crown - new Vector3(0, 2, 0), crown + new Vector3(0, 2, 0), 15, 10);
+        coil.Form.Paint(DarkSteel).Cylinder(crown - new Vector3(0, 2, 0), crown + new Vector3(0, 4.9f, 0), 16, 10);
         coil.Hull(new MeshBuilder().Lathe(crown - new Vector3(0, 5, 0), crown + new Vector3(0, 5, 0), 10, new(18, 0), new(22, 0.3f), new(22, 0.7f), new(18, 1)));
         coil.Ball(Glow, crown + new Vector3(0, 9, 0), 4).Form.Torus(crown + new Vector3(0, 5, 0), Vector3.UnitY, 17, 0.5f, 20, 4);
         for (int i = 0; i < 4; i++)

@@ -46,7 +46,10 @@ internal static class Rocks
             {
                 int before = mesh.Count;
                 Join(mesh, last, ring, i % 2 == 0);
-                solid?.HullAfter(before);
+                if (i < path.Length - 1)
+                    solid?.HullAfter(before);
+                else if (solid is not null)
+                    MakeEndSolid(solid, path[i - 1], path[i], last, ring, i % 2 == 0);
             }
             (ring, last) = (last, ring);
         }
@@ -102,16 +105,27 @@ internal static class Rocks
 
     private static void Join(MeshBuilder mesh, Vector3[] low, Vector3[] high, bool isAhead)
     {
-        // Each ring is turned by half a side against the one before it.
-        int shift = isAhead ? 1 : 0;
         for (int i = 0; i < low.Length; i++)
         {
             int next = (i + 1) % low.Length;
-            int above = (i + shift) % low.Length;
+            int above = Above(i, low.Length, isAhead);
             mesh.Face(low[i], low[next], high[above]);
             mesh.Face(low[next], high[(above + 1) % low.Length], high[above]);
         }
     }
+
+    // The end is a dish or a dome. One skin around all of it would carry whoever lands there metres above what he sees.
+    private static void MakeEndSolid(Structure on, Vector3 foot, Vector3 middle, Vector3[] low, Vector3[] high, bool isAhead)
+    {
+        for (int i = 0; i < low.Length; i++)
+        {
+            int above = Above(i, low.Length, isAhead);
+            on.Hull(foot, middle, low[i], low[(i + 1) % low.Length], high[above], high[(above + 1) % low.Length]);
+        }
+    }
+
+    // Each ring is turned by half a side against the one before it.
+    private static int Above(int corner, int sides, bool isAhead) => (corner + (isAhead ? 1 : 0)) % sides;
 
     private static void Close(MeshBuilder mesh, Vector3[] ring, Vector3 middle, bool isStart)
     {

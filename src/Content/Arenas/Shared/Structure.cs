@@ -55,9 +55,12 @@ internal sealed class Structure(string name, Material? surface = null)
     public Structure HullAfter(int count) => Hull(Form, count);
 
     /// <summary>Solid without being seen: the convex skin around something.</summary>
-    public Structure Hull(MeshBuilder form, int after = 0)
+    public Structure Hull(MeshBuilder form, int after = 0) => Hull(form.CornersAfter(after));
+
+    /// <summary>Solid without being seen: the convex skin around some points.</summary>
+    public Structure Hull(params Vector3[] corners)
     {
-        hulls.Add(form.CornersAfter(after));
+        hulls.Add(corners);
         return this;
     }
 

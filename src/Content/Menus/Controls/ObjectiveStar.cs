@@ -33,10 +33,6 @@ internal sealed class ObjectiveStar : Appearing
         bool isReached = states.GetBool(AnimatorHashes.Achieved);
         words.Text.Alpha = Shown;
         words.Text.Style = words.Text.Style with { Color = isReached ? MenuColors.Gold : MenuColors.Ink };
-        canvas.Text(Icons.Star.ToString(), new Vector2(StarSize / 2, 0), new TextStyle(StarSize, isReached ? MenuColors.Gold.Lit(1.6f) : Missing)
-        {
-            Align = TextAlign.Center,
-            Anchor = TextAnchor.Middle,
-        });
+        canvas.Icon(Icons.Star, new Vector2(StarSize / 2, 0), StarSize, isReached ? MenuColors.Gold.Lit(1.6f) : Missing);
     }
 }
