@@ -51,6 +51,14 @@ public class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void Where_all_entries_show_there_is_no_bar_in_the_way()
+    {
+        list.SetEntries(3);
+        Click(0.98f, 0.45f);
+        Assert.Equal([0], used);
+    }
+
+    [Fact]
     public void A_gamepad_goes_through_it_faster_and_faster_and_out_at_its_end()
     {
         var below = stand.AddButton(0, -0.9f);
