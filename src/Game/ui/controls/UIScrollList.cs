@@ -99,6 +99,8 @@ public sealed class UIScrollList : UIElementBase
         int entry = hoveredEntry;
         if (isDragging || (uint)entry >= (uint)entryCount)
             return;
+        // Whoever goes on with keys or a gamepad begins there.
+        focused = entry;
         World.Sound.Post(selectSoundName, Object);
         onPressed.Raise(entry);
     }

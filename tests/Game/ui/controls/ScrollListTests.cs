@@ -59,6 +59,15 @@ public class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void A_gamepad_goes_on_from_the_entry_that_the_mouse_has_used()
+    {
+        Click(0, 0.15f);
+        stand.Press(Control.PadDown);
+        stand.Press(Control.PadSouth);
+        Assert.Equal([3, 4], used);
+    }
+
+    [Fact]
     public void A_gamepad_goes_through_it_faster_and_faster_and_out_at_its_end()
     {
         var below = stand.AddButton(0, -0.9f);
