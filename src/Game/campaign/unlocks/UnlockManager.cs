@@ -89,9 +89,12 @@ public sealed class UnlockManager : Singleton<UnlockManager>
         foreach (var unlock in unlocks)
         {
             unlock.OnUnlockTriggered += Unlock_OnUnlockTriggered;
-            // Its lesson comes with the next win.
             if (unlock is { isUnlocked: true, isEndLevelUnlock: true, prefab: not null } && PersistentData.UntoldUnlocks.Contains(unlock.unlockName + " Unlocked"))
+            {
+                // Its lesson comes with the next win, however often the program ends before that.
+                unlock.isUnlocked = false;
                 levelEndUnlocks.Add(unlock);
+            }
         }
     }
 

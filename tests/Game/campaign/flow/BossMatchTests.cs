@@ -131,6 +131,8 @@ public sealed class BossMatchTests
         LevelSettings.mods.noEnemies = isAlone;
         match.Run(seconds);
         match.Score.EarnLevelPoints(100);
+        // A link that he follows brings the rules of the next match.
+        LevelSettings.mods.Reset();
         match.World.Quit();
         Assert.Equal(isKept, ProgressManager.HasPassedLevel(match.Match.levelData));
     }

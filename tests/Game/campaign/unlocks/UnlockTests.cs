@@ -62,12 +62,16 @@ public sealed class UnlockTests : IDisposable
     public void What_nobody_was_told_of_is_still_to_be_presented()
     {
         ProgressManager.SetLevelProgress(new() { levelName = UnlockManager.SLOWMO_LEVEL_NAME, pass = true });
-        using var next = new World { Storage = match.World.Storage };
-        var again = new GameObject("Unlocks").Add<UnlockManager>();
-        again.slowmoUnlockExperience = Page;
-        again.Object.Enter();
-        Assert.True(UnlockManager.hasSlowmo);
-        Assert.Same(again.slowmoUnlock, Assert.Single(again.levelEndUnlocks));
+        for (int start = 0; start < 2; start++)
+        {
+            using var next = new World { Storage = match.World.Storage };
+            var again = new GameObject("Unlocks").Add<UnlockManager>();
+            again.slowmoUnlockExperience = Page;
+            again.Object.Enter();
+            Assert.True(UnlockManager.hasSlowmo);
+            Assert.Same(again.slowmoUnlock, Assert.Single(again.levelEndUnlocks));
+            PersistentData.Save();
+        }
     }
 
     /// <summary>A presentation that somebody takes away must not hold the game for ever.</summary>

@@ -3,6 +3,8 @@ namespace Vorax.Campaign;
 // The end of a match and what is kept of it.
 public sealed partial class GameManager
 {
+    /// <summary>As the match began: whoever follows a link has the next one's in <see cref="LevelSettings"/> before he has left this one.</summary>
+    private readonly LevelSettings.Mods ownRules = new();
     private double gameStartTime;
     private double gameEndTime;
     private Routine? ending;
@@ -57,7 +59,7 @@ public sealed partial class GameManager
             levelData = levelData,
             difficulty = difficultySetting,
             gameCompleteState = gameCompleteState,
-            isWithoutEnemies = LevelSettings.mods.noEnemies,
+            isWithoutEnemies = ownRules.noEnemies,
             score = score?.points ?? 0,
             priorHighscore = score?.priorHighscore ?? 0,
             shards = score?.shards ?? 1,
@@ -151,7 +153,7 @@ public sealed partial class GameManager
         }
         ProgressManager.SetLevelProgress(progress);
         OnLevelProgressCaptured?.Invoke(progress);
-        if (!LevelSettings.mods.modsActive)
+        if (!ownRules.modsActive)
             score.CaptureLeaderboardScore(level, record.difficulty, ScoreManager.HasDifficulties(level), record.GetLeaderboardExtraData());
     }
 }

@@ -160,6 +160,7 @@ public sealed partial class GameManager : Singleton<GameManager>, IMatch
     public void BeginGame()
     {
         gameStartTime = Clock.Time;
+        ownRules.CopyFrom(LevelSettings.mods);
         // Some matches end only with the player. Whoever leaves one keeps what his death would have left him.
         KeepWhenLeft(GameCompleteCondition.PlayerKilled);
         OnGameStart?.Invoke(levelData);
