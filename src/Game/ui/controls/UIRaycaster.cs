@@ -91,9 +91,10 @@ public sealed partial class UIRaycaster : Component, IRaycaster
             StepBack();
     }
 
+    // What closes under the focus keeps it: whoever presses once more means nothing that lies elsewhere.
     private void LeaveHidden()
     {
-        if (hovered is not { canBeHovered: false })
+        if (hovered is null || (isFocusing ? hovered.isInReach : hovered.canBeHovered))
             return;
         hoveredElement = null;
         isResting = true;
