@@ -68,4 +68,15 @@ public class FloatingPickupTests
         stage.Run(3);
         Assert.Equal(8, stage.Player.health);
     }
+
+    [Fact]
+    public void Health_that_comes_too_late_revives_nobody()
+    {
+        using var stage = new TestStage();
+        SimplePool.Spawn(Content.Match.Pickups.Health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
+        stage.Run(0.1f);
+        stage.Player.Kill(null, DamageTypes.Projectile);
+        stage.Run(3);
+        Assert.Equal(0, stage.Player.health);
+    }
 }
