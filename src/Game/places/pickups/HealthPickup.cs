@@ -13,7 +13,9 @@ public class HealthPickup : Pickup
 
     public override void Collect(GameObject collector)
     {
-        collector.Get<PlayerBody>()?.Heal(healAmount);
+        // It may reach somebody who has died since it set out.
+        if (collector.Get<PlayerBody>() is { killed: false } body)
+            body.Heal(healAmount);
         base.Collect(collector);
     }
 

@@ -35,6 +35,18 @@ public class FloatingPickupTests
     }
 
     [Fact]
+    public void Whoever_dashes_through_slow_motion_has_it_after_the_dash()
+    {
+        using var stage = new TestStage();
+        Content.Match.Pickups.SlowMotion.Create(stage.Player.Position + new Vector3(0, 0, 50));
+        stage.Player.Blink(stage.Player.Position + new Vector3(0, 0, 100));
+        stage.Run(2.5f);
+        Assert.Equal(0.2f, TimeManager.timeScale, 2);
+        stage.Run(3);
+        Assert.Equal(1, TimeManager.timeScale, 2);
+    }
+
+    [Fact]
     public void A_weapon_waits_at_the_lantern_that_the_one_before_is_leaving()
     {
         using var stage = new TestStage();
@@ -55,5 +67,16 @@ public class FloatingPickupTests
         SimplePool.Spawn(Content.Match.Pickups.Health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
         stage.Run(3);
         Assert.Equal(8, stage.Player.health);
+    }
+
+    [Fact]
+    public void Health_that_comes_too_late_revives_nobody()
+    {
+        using var stage = new TestStage();
+        SimplePool.Spawn(Content.Match.Pickups.Health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
+        stage.Run(0.1f);
+        stage.Player.Kill(null, DamageTypes.Projectile);
+        stage.Run(3);
+        Assert.Equal(0, stage.Player.health);
     }
 }
