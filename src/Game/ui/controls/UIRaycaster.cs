@@ -91,10 +91,10 @@ public sealed partial class UIRaycaster : Component, IRaycaster
             StepBack();
     }
 
-    // What closes under the focus keeps it: whoever presses once more means nothing that lies elsewhere.
+    // What only closes keeps the focus: whoever presses once more means nothing that lies elsewhere.
     private void LeaveHidden()
     {
-        if (hovered is null || (isFocusing ? hovered.isInReach : hovered.canBeHovered))
+        if (hovered is null or { isInReach: true })
             return;
         hoveredElement = null;
         isResting = true;
