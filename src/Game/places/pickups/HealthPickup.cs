@@ -13,9 +13,7 @@ public class HealthPickup : Pickup
 
     public override void Collect(GameObject collector)
     {
-        // It may reach somebody who has died since it set out.
-        if (collector.Get<PlayerBody>() is { killed: false } body)
-            body.Heal(healAmount);
+        collector.Get<PlayerBody>()?.Heal(healAmount);
         base.Collect(collector);
     }
 
