@@ -32,15 +32,15 @@ public sealed class SlowmoPickup : Component, IHoldsUpWave
         Die();
     }
 
-    // A dash has its own time, and at its end whatever slowed the world before is over. Slow motion that the player has started
-    // meanwhile is his own, and so is its end.
+    // A dash has its own time, and at its end whatever slowed the world before is over. What the player has started meanwhile,
+    // a dash or slow motion of his own, is also his to end.
     private IEnumerator<Wait> SlowDown()
     {
         while (EntityManager.Instance?.player.OrNone() is { blinkActive: true })
             yield return Wait.Frame;
         TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
         yield return Wait.RealSeconds(SlowTime);
-        if (EntityManager.Instance?.player.OrNone() is not { slowmoActive: true })
+        if (EntityManager.Instance?.player.OrNone() is not ({ slowmoActive: true } or { blinkActive: true }))
             TimeManager.UndoAlterTimeScale(silent: false, immediate: false);
     }
 
