@@ -92,7 +92,7 @@ public class MissileTests : IDisposable
         arena.Run(2);
         launcher.Stop();
         var place = launcher.Position;
-        var missile = TestArena.Spawn<Missile>(WarheadMissile.Template, place - new Vector3(0, 2, behind));
+        var missile = TestArena.Spawn<Missile>(WarheadMissile.Template, place - new Vector3(0, 12, behind));
         missile.SetOwner(launcher);
         missile.target = launcher.target = Place(place + new Vector3(0, 0, 100));
         arena.Run(2.5f);

@@ -3,22 +3,21 @@ namespace Vorax.Weapons;
 // Whoever is hunted may lead it back to the launcher that has thrown it.
 public partial class Missile
 {
-    /// <summary>Metres from its thrower: so far it has to have been, and so near it has to come again.</summary>
+    /// <summary>So many metres from its thrower it has to have been before it can come home.</summary>
     private const float LongWay = 20;
-    private const float Home = 5;
 
     private bool hasLeft;
 
-    // Others of its kind let it pass, or a flock would shoot itself down.
+    // As near as its blast reaches: behind whoever flies past the launcher it cuts the corner. Others of its kind let it pass, or a flock
+    // would shoot itself down.
     private void WatchForHome()
     {
         if (!damageEnemies || owner is not MissileLauncherEnemy { isAlive: true } thrower)
             return;
         float distance = Vector3.Distance(Position, thrower.Position);
         hasLeft |= distance > LongWay;
-        if (!hasLeft || distance > Home)
+        if (!hasLeft || distance > range)
             return;
-        hasLeft = false;
         PlayerEntity struck = thrower.activeShield.OrNone() is { isAlive: true } shield ? shield : thrower;
         struck.Damage(this, damageType, thrower.healthMax);
         Detonate(true);
