@@ -27,6 +27,10 @@ public sealed class RopeReel
     private Vector3 lastHookPosition;
     private float overExtension;
     private float lastDrawn;
+
+    // Every leap of a hook away from the body winds in some rope. Of something that flies to and fro only what exceeds the
+    // leaps before may count, or the reel would turn ever faster.
+    private float strongestBump;
     private bool isPulled;
 
     /// <summary>How fast the rope is wound in, never negative.</summary>
@@ -55,12 +59,17 @@ public sealed class RopeReel
     {
         upRopeVelocity = Vector3.Dot(direction, velocity);
         isPulled = false;
+        strongestBump = 0;
         upRopeAcceleration = AccelerationAlong(direction);
         lastHookPosition = hookPosition;
     }
 
     /// <summary>It turns on in another gun: that this one is longer or shorter is no pull.</summary>
-    public void GoOn(in RopeStep now) => overExtension += now.drawn - lastDrawn;
+    public void GoOn(in RopeStep now)
+    {
+        overExtension += now.drawn - lastDrawn;
+        lastDrawn = now.drawn;
+    }
 
     public void End()
     {
@@ -84,17 +93,17 @@ public sealed class RopeReel
 
         bool isDragged = isHookLeaving && bodyWay <= hookWay;
         var drag = isDragged ? hookMoved * (MovingHookVelocityInfluence * clock.share) : Vector3.Zero;
-        float pull = now.drawn;
-        if (isDragged)
-            pull += hookWay;
+        float bump = isDragged ? hookWay : 0;
+        strongestBump = Math.Max(strongestBump, bump);
+        float pull = now.drawn + strongestBump;
 
         float drawn = pull - overExtension;
         float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.stepsPerSecond;
         overExtension = pull;
+        isPulled |= now.drawn - lastDrawn >= LeastPull;
         lastDrawn = now.drawn;
-        isPulled |= pullRate > 0;
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.share : null, clock.Step);
-        Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
+        Tighten((now.drawn + bump) * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
 
         float reel = Math.Max(upRopeVelocity, MathF.Abs(Vector3.Dot(other.Pull, along)));
         float approach = pullRate + Vector3.Dot(along, now.velocity + drag);
