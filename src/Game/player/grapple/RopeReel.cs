@@ -27,10 +27,6 @@ public sealed class RopeReel
     private Vector3 lastHookPosition;
     private float overExtension;
     private float lastDrawn;
-
-    // Every leap of a hook away from the body winds in some rope. Of something that flies to and fro only what exceeds the
-    // leaps before may count, or the reel would turn ever faster.
-    private float strongestBump;
     private bool isPulled;
 
     /// <summary>How fast the rope is wound in, never negative.</summary>
@@ -59,7 +55,6 @@ public sealed class RopeReel
     {
         upRopeVelocity = Vector3.Dot(direction, velocity);
         isPulled = false;
-        strongestBump = 0;
         upRopeAcceleration = AccelerationAlong(direction);
         lastHookPosition = hookPosition;
     }
@@ -93,9 +88,9 @@ public sealed class RopeReel
 
         bool isDragged = isHookLeaving && bodyWay <= hookWay;
         var drag = isDragged ? hookMoved * (MovingHookVelocityInfluence * clock.share) : Vector3.Zero;
-        float bump = isDragged ? hookWay : 0;
-        strongestBump = Math.Max(strongestBump, bump);
-        float pull = now.drawn + strongestBump;
+        float pull = now.drawn;
+        if (isDragged)
+            pull += hookWay;
 
         float drawn = pull - overExtension;
         float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.stepsPerSecond;
@@ -103,7 +98,7 @@ public sealed class RopeReel
         isPulled |= now.drawn - lastDrawn >= LeastPull;
         lastDrawn = now.drawn;
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.share : null, clock.Step);
-        Tighten((now.drawn + bump) * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
+        Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
 
         float reel = Math.Max(upRopeVelocity, MathF.Abs(Vector3.Dot(other.Pull, along)));
         float approach = pullRate + Vector3.Dot(along, now.velocity + drag);

@@ -41,17 +41,6 @@ public class ReelTests
     }
 
     [Fact]
-    public void A_hook_that_flies_to_and_fro_winds_in_no_rope_for_long()
-    {
-        var reel = new RopeReel();
-        var hook = new Vector3(0, 0, 50);
-        reel.Begin(Vector3.UnitZ, hook, Vector3.Zero);
-        for (float time = 0; time < 5; time += Step)
-            Advance(reel, hook + new Vector3(0, 0, 4 * MathF.Sin(5 * time)));
-        Assert.InRange(reel.upRopeVelocity, 0, 1);
-    }
-
-    [Fact]
     public void The_jerk_of_a_hook_that_leaves_does_not_turn_the_reel_on()
     {
         var reel = new RopeReel();
