@@ -12,6 +12,9 @@ internal abstract class Sign : HudPart
 
     protected override float Shown => TimeManager.isPaused ? 0 : Maths.SmoothStep(0, 1, progress);
 
+    /// <summary>Whether it stays for now although nobody wants it any more.</summary>
+    protected virtual bool Lingers => false;
+
     /// <summary>Called when it leaves.</summary>
     protected Action? OnGone { get; set; }
 
@@ -25,7 +28,7 @@ internal abstract class Sign : HudPart
         return sign;
     }
 
-    private void Want(bool wanted)
+    protected virtual void Want(bool wanted)
     {
         isWanted = wanted;
         if (!wanted)
@@ -36,7 +39,7 @@ internal abstract class Sign : HudPart
 
     protected override void OnLateFrame()
     {
-        progress = Maths.MoveTowards(progress, isWanted ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
+        progress = Maths.MoveTowards(progress, isWanted || Lingers ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
         base.OnLateFrame();
     }
 }

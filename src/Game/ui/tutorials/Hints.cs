@@ -81,6 +81,7 @@ public sealed class Hints : Component
     private float advised;
     private float readOfLast;
     private float readOfBomb;
+    private long gaveWay;
 
     /// <summary>What is being said, if anything.</summary>
     public Hint? current { get; private set; }
@@ -103,6 +104,9 @@ public sealed class Hints : Component
         player.OnBoostChanged += LearnToBoost;
         player.OnSceneBegun += BeginScene;
     }
+
+    /// <summary>In this frame something longer stands in the same place, which is read first.</summary>
+    public void GiveWay() => gaveWay = Clock.FrameNumber;
 
     // Each match has its own patience.
     private void BeginScene()
@@ -234,7 +238,7 @@ public sealed class Hints : Component
     private static bool IsLesson => IsTaught || GameManager.Instance is { isTutorial: true };
 
     /// <summary>A lesson says by itself how each step begins.</summary>
-    private bool IsToldOtherwise => IsLesson && !player.isStarted;
+    private bool IsToldOtherwise => (IsLesson && !player.isStarted) || Clock.FrameNumber - gaveWay <= 1;
 
     /// <summary>A match asks for the first hook by itself.</summary>
     private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };
