@@ -103,8 +103,11 @@ internal sealed class LessonCard : Sign
 
     private void Show(Film shown, bool on)
     {
-        if (on)
-            (film, filmStart) = (shown, Clock.UnscaledTime);
+        if (!on)
+            return;
+        (film, filmStart) = (shown, Clock.UnscaledTime);
+        // The words before may still have stood there.
+        unread = TimeToRead;
     }
 
     protected override void Want(bool wanted)
