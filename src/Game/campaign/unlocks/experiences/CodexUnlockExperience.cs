@@ -61,7 +61,6 @@ public sealed class CodexUnlockExperience : UnlockExperience
             yield return Wait.Frame;
 
         Reveal(info);
-        pressedContinue = false;
         for (float waited = 0; waited < timeUntilSkip && !pressedContinue; waited += watchedTime)
         {
             ShowWaited(waited / timeUntilSkip);
@@ -80,7 +79,7 @@ public sealed class CodexUnlockExperience : UnlockExperience
         World.Sound.Post("UI_Unlock_Impact", Object);
         onRevealed.Raise();
         Speak();
-        continueButton?.SetVisible(true);
+        OfferToContinue();
     }
 
     private void ShowWaited(float share)

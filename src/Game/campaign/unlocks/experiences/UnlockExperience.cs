@@ -3,6 +3,9 @@ namespace Vorax.Campaign;
 /// <summary>Presents something that the player has just earned. It stands before his eyes, and Escape leads on from it.</summary>
 public abstract class UnlockExperience : Component, IPoolable
 {
+    /// <summary>Whoever pulls on his rope by taps goes on for so long after time has stopped, and the key of it also uses buttons.</summary>
+    private const float ReactionTime = 0.8f;
+
     public UIButton? continueButton;
 
     /// <summary>Spoken where the voice speaks the player's language.</summary>
@@ -10,6 +13,8 @@ public abstract class UnlockExperience : Component, IPoolable
 
     /// <summary>For its looks: they come, and they go.</summary>
     public readonly AuthoredEvent<bool> onVisible = new();
+
+    private double offeredAt;
 
     protected bool pressedContinue { get; set; }
 
@@ -26,7 +31,7 @@ public abstract class UnlockExperience : Component, IPoolable
     /// <summary>Run it on this component: it ends there when the object goes back to its pool.</summary>
     public abstract IEnumerator<Wait> DoUnlock();
 
-    protected override void OnCreate() => continueButton?.onPressed.Add(Continue);
+    protected override void OnCreate() => continueButton?.onPressed.Add(ContinueIfMeant);
 
     public virtual void Initialize()
     {
@@ -67,6 +72,19 @@ public abstract class UnlockExperience : Component, IPoolable
     }
 
     public void Continue() => pressedContinue = true;
+
+    private void ContinueIfMeant()
+    {
+        if (Clock.UnscaledTime > offeredAt + ReactionTime)
+            Continue();
+    }
+
+    protected void OfferToContinue()
+    {
+        pressedContinue = false;
+        offeredAt = Clock.UnscaledTime;
+        continueButton?.SetVisible(true);
+    }
 
     protected void Speak()
     {
