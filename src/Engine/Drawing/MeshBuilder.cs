@@ -20,6 +20,9 @@ public sealed partial class MeshBuilder
     /// <summary>Edges flatter than this are smoothed over.</summary>
     public float CreaseDegrees { get; set; }
 
+    /// <summary>How many corners the faces have by now, all told.</summary>
+    public int Count => points.Count;
+
     public MeshBuilder Paint(Color color)
     {
         Color = color;
@@ -155,6 +158,9 @@ public sealed partial class MeshBuilder
             colors[i] = choose(points[i], facings[i], colors[i]);
         return this;
     }
+
+    /// <summary>Where the corners are that were added after the first ones, each place once.</summary>
+    public Vector3[] CornersAfter(int count) => [.. points.Skip(count).DistinctBy(Rounded)];
 
     public Mesh Build(string name)
     {

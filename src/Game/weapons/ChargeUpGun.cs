@@ -30,11 +30,11 @@ public class ChargeUpGun : PickupWeapon
         gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, currentChargeTime / chargeLimit);
         gunAnimator?.SetBool(AnimatorHashes.TriggerDown, isCharging);
         base.OnFrame();
-        if (!fullyCharged && currentChargeTime >= chargeLimit)
-        {
-            fullyCharged = true;
+        // A full charge may also be lost: by a menu, or by the rope of a gun that rests there.
+        bool wasFull = fullyCharged;
+        fullyCharged = currentChargeTime >= chargeLimit;
+        if (fullyCharged && !wasFull)
             World.Sound.Post(fullChargeSound, Object);
-        }
     }
 
     public override void StartCharge()
@@ -54,7 +54,6 @@ public class ChargeUpGun : PickupWeapon
         }
         else
         {
-            fullyCharged = false;
             ReleaseCharge();
         }
     }
@@ -93,7 +92,6 @@ public class ChargeUpGun : PickupWeapon
         float spent = currentChargeTime;
         base.FireGun();
         World.Sound.Post(fullyCharged ? fullChargeFireSound : fireSound, Object);
-        fullyCharged = false;
         gunAnimator?.SetFloat(AnimatorHashes.ChargeAmount, spent / chargeLimit);
         Spend(spent);
     }

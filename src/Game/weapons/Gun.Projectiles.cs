@@ -52,7 +52,26 @@ public partial class Gun
         projectile.Forward = direction;
         projectile.Get<Body>()?.Push(direction * shot.force, PushKind.Impulse);
         projectile.Get<IWeapon>()?.SetOwner(by);
+        if (by is PlayerBody && projectile.Get<Collider>() is { } shell)
+            LetOut(shell, by);
         return projectile;
+    }
+
+    // He may be faster than what he throws, or stand in a shield. Neither must push it aside.
+    private static void LetOut(Collider shell, PlayerEntity by)
+    {
+        var physics = shell.World.Physics;
+        if (by.Get<Collider>() is { } body)
+            physics.IgnoreCollision(shell, body);
+        if (EntityManager.Instance is not { } registry)
+            return;
+        foreach (var shield in registry.shields)
+        {
+            if (!shield.Holds(shell.Position))
+                continue;
+            foreach (var part in shield.shieldColliders)
+                physics.IgnoreCollision(shell, part);
+        }
     }
 
     // What everybody sees and can shoot down a server makes.

@@ -38,4 +38,18 @@ public sealed class SnakeBossTests : IDisposable
         // What stands nearer at first he has before his eyes.
         static bool IsInTheWay(Vector3 way) => way.Z is > 60 and < 150 && Math.Abs(way.X) < 30;
     }
+
+    [Fact]
+    public void Having_won_it_brakes_as_its_gate_opens()
+    {
+        var boss = TestArena.Spawn<SnakeBoss>(Template, new Vector3(0, 120, 0));
+        stage.Run(1);
+        LevelSettings.levelLoadedAsRetry = false;
+        boss.SpawnOut();
+        var place = boss.Position;
+        stage.Run(0.1f);
+        Assert.InRange(Vector3.Distance(place, boss.Position), 1, 4);
+        stage.Run(1);
+        Assert.InRange(Vector3.Distance(place, boss.Position), 4, 8);
+    }
 }

@@ -1,3 +1,4 @@
+using Vorax.Content;
 using Vorax.Content.Enemies;
 using Lying = Vorax.Content.Match.Pickups;
 
@@ -177,6 +178,19 @@ public sealed class HordeTests : IDisposable
             hunter.target = target;
         arena.Run(5);
         Assert.Equal(hunters.Length, heard.Count);
+    }
+
+    [Fact]
+    public void A_ram_that_is_shot_as_it_draws_back_falls_silent()
+    {
+        GameContent.Register(arena.World);
+        var ram = TestArena.Spawn<RamEnemy>(RamTemplate.Template);
+        ram.target = TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 40));
+        arena.Run(0.8f);
+        Assert.True(arena.World.Sound.IsPlaying("Enemy_Ram_Draw"));
+        ram.Kill(null, DamageTypes.Projectile);
+        arena.Run(0.1f);
+        Assert.False(arena.World.Sound.IsPlaying("Enemy_Ram_Draw"));
     }
 
     [Fact]

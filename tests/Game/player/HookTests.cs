@@ -296,20 +296,23 @@ public class HookTests
         Assert.True(stage.Player.speed < 20, $"{stage.Player.speed} m/s");
     }
 
-    [Fact]
-    public void Who_has_no_zip_left_hears_so_on_his_rope_and_hangs_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_no_zip_left_hears_so_on_his_rope_and_keeps_it(bool hasBitten)
     {
         using var stage = new TestStage();
-        stage.AddWall(new Vector3(0, 0, 60));
+        if (hasBitten)
+            stage.AddWall(new Vector3(0, 0, 60));
         stage.Keys.Hold(PlayerAction.HookRight);
-        stage.RunUntil(() => stage.Gun.isHooked, 2);
+        stage.RunUntil(() => hasBitten ? stage.Gun.isHooked : stage.Gun.hook is not null, 2);
         stage.Player.zips = 0;
         int refusals = 0;
         stage.World.Sound.Posted += (name, _) => refusals += name == "Player_UI_Cant_Grapple_No_Energy" ? 1 : 0;
         stage.Keys.Tap(PlayerAction.Zip);
         stage.Run(0.2f);
         Assert.Equal(1, refusals);
-        Assert.True(stage.Gun.isHooked);
+        Assert.NotNull(stage.Gun.hook);
     }
 
     [Fact]

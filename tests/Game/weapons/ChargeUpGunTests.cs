@@ -112,6 +112,29 @@ public class ChargeUpGunTests
     }
 
     [Fact]
+    public void A_weak_shot_does_not_sound_like_the_full_one_that_was_lost_before()
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
+        var hand = stage.Player.handRight;
+        hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.Railgun, silent: true));
+        stage.Run(0.5f);
+        var gun = Assert.IsType<Railgun>(stage.Gun);
+        stage.Keys.Hold(PlayerAction.FireRight);
+        stage.Run(2.5f);
+        Assert.Equal(1, gun.chargeAmount);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Run(0.5f);
+        stage.Keys.Release(PlayerAction.HookRight);
+        stage.Run(0.5f);
+        var sounds = new List<string>();
+        stage.World.Sound.Posted += (name, _) => sounds.Add(name);
+        stage.Keys.Release(PlayerAction.FireRight);
+        stage.Run(0.1f);
+        Assert.Contains(gun.fireSound, sounds);
+    }
+
+    [Fact]
     public void Who_goes_on_firing_as_he_takes_it_gathers_as_soon_as_his_hand_is_free()
     {
         using var stage = new TestStage();

@@ -172,6 +172,49 @@ public sealed class FoundWeaponTests : IDisposable
         Assert.Equal(985, target.health);
     }
 
+    [Fact]
+    public void A_grenade_hurts_what_it_bursts_on_however_large_that_is()
+    {
+        Draw<GrenadeLauncher>();
+        var target = Target(60);
+        target.Object.GetInChildren<SphereCollider>()!.Radius = 30;
+        Pull();
+        stage.Run(1.5f);
+        Assert.Equal(988, target.health);
+    }
+
+    [Fact]
+    public void A_grenade_flies_on_to_whom_a_shield_guards_when_its_thrower_stands_in_that()
+    {
+        Draw<GrenadeLauncher>();
+        var target = Target(12);
+        target.CreateShield(Shields.Bubble);
+        target.activeShield!.Object.LocalScale = new Vector3(40);
+        stage.Run(0.1f);
+        Pull();
+        stage.Run(0.5f);
+        Assert.Equal((988, true), (target.health, target.activeShield is { isAlive: true }));
+    }
+
+    /// <summary>However far a frame carries it, and only from without.</summary>
+    [Theory]
+    [InlineData(30, 4, false)]
+    [InlineData(30.5f, 4, false)]
+    [InlineData(31, 4, false)]
+    [InlineData(31.5f, 4, false)]
+    [InlineData(12, 40, true)]
+    public void A_missile_strikes_a_shield_before_whom_it_guards(float distance, float size, bool isShotWithin)
+    {
+        Draw<MissileLauncher>();
+        var target = Target(distance);
+        target.CreateShield(Shields.Bubble);
+        target.activeShield!.Object.LocalScale = new Vector3(size);
+        stage.Run(0.1f);
+        Pull();
+        stage.Run(0.5f);
+        Assert.Equal((isShotWithin ? 985 : 1000, isShotWithin), (target.health, target.activeShield is { isAlive: true }));
+    }
+
     /// <summary>Its middle, or whom a shield guards, may be farther off than a blast reaches.</summary>
     [Fact]
     public void A_missile_hurts_what_it_bursts_on_however_large_that_is()

@@ -61,7 +61,7 @@ internal static partial class CityForms
         on.Column(wall, new(0, foot, 0), new(0, neck, 0), radius, radius);
         on.Form.Paint(Neon).Cylinder(new(0, neck, 0), new(0, neck + 2.4f, 0), radius * 0.8f, 8);
         on.Column(wall, new(0, neck + 2.4f, 0), new(0, height, 0), radius * 1.06f, radius * 1.06f);
-        on.Form.Paint(Trim).Lathe(new(0, height, 0), new(0, height + 6, 0), 8, new(0, 0), new(radius * 1.12f, 0), new(radius * 1.12f, 0.3f), new(radius * 0.7f, 1), new(0, 1));
+        on.Round(Trim, new(0, height, 0), new(0, height + 6, 0), 8, new(0, 0), new(radius * 1.12f, 0), new(radius * 1.12f, 0.3f), new(radius * 0.94f, 1), new(0, 1));
     }
 
     // A slab cut off at a slant, with a spine of light.
@@ -69,8 +69,7 @@ internal static partial class CityForms
     {
         float side = chance.Chance(0.5f) ? 1 : -1;
         float low = height * 0.84f;
-        on.Solid(new(0, (foot + low) / 2, 0), new(width, low - foot, length * 0.8f)).Solid(new(width * 0.25f * side, (low + height) / 2, 0), new(width * 0.5f, height - low, length * 0.8f));
-        on.Form.Paint(wall).Extrude([new(-width / 2, foot), new(width / 2, foot), new(width / 2, side > 0 ? height : low), new(-width / 2, side > 0 ? low : height)], length * 0.8f);
+        on.Slab(wall, [new(-width / 2, foot), new(width / 2, foot), new(width / 2, side > 0 ? height : low), new(-width / 2, side > 0 ? low : height)], length * 0.8f);
         on.Form.Paint(Trim.WithAlpha(FacadeShader.WallOpacity)).Box(new(width / 2 * side, (foot + height) / 2, 0), new(2.4f, height - foot + 8, length * 0.8f + 2));
         on.Form.Paint(Neon).Box(new((width / 2 + 1.3f) * side, (foot + height) / 2, 0), new(0.4f, height - foot, 1.2f));
     }

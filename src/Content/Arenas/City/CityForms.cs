@@ -23,12 +23,9 @@ internal static partial class CityForms
     {
         var needle = new Structure("Needle", Walls);
         AddFoot(needle);
-        needle.Form.Paint(Wall).Cone(new(0, 28, 0), new(0, 235, 0), 11.5f, 5.5f, 8);
-        needle.Taper(new(0, 28, 0), new(0, 235, 0), 21, 10);
-        needle.Form.Paint(Trim).Lathe(new(0, 232, 0), new(0, 252, 0), 8, new(0, 0), new(5.5f, 0), new(17, 0.4f), new(17, 0.6f), new(6, 0.9f), new(3, 1), new(0, 1));
-        needle.Taper(new(0, 232, 0), new(0, 241, 0), 10, 31).Taper(new(0, 241, 0), new(0, 250, 0), 31, 8);
-        needle.Form.Paint(Trim).Cone(new(0, 250, 0), new(0, 318, 0), 3, 0.2f, 6);
-        needle.Taper(new(0, 250, 0), new(0, 318, 0), 5, 0.5f);
+        needle.Column(Wall, new(0, 28, 0), new(0, 235, 0), 11.5f, 5.5f);
+        needle.Round(Trim, new(0, 232, 0), new(0, 252, 0), 8, new(0, 0), new(5.5f, 0), new(17, 0.4f), new(17, 0.6f), new(6, 0.9f), new(3, 1), new(0, 1));
+        needle.Column(Trim, new(0, 250, 0), new(0, 318, 0), 3, 0.2f, 6);
         needle.Form.Paint(Glow).Torus(new(0, 242, 0), Vector3.UnitY, 17.2f, 0.5f, 8, 4).Sphere(new(0, 319, 0), 1.6f, 1);
         for (int i = 1; i < 9; i++)
             needle.Form.Paint(Neon).Torus(new(0, 28 + i * 23, 0), Vector3.UnitY, 11.9f - i * 0.66f, 0.3f, 8, 4);
@@ -46,8 +43,7 @@ internal static partial class CityForms
 
     private static void AddFoot(Structure to)
     {
-        to.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 30, 0), 8, new(0, 0), new(34, 0), new(30, 0.3f), new(13, 0.9f), new(12, 1), new(0, 1));
-        to.Taper(Vector3.Zero, new(0, 30, 0), 60, 22);
+        to.Round(Stone, Vector3.Zero, new(0, 30, 0), 8, new(0, 0), new(34, 0), new(30, 0.3f), new(13, 0.9f), new(12, 1), new(0, 1));
     }
 
     /// <summary>The plates of the halo, for a shader that turns them.</summary>
@@ -98,8 +94,7 @@ internal static partial class CityForms
         var globe = new Structure("Globe", Walls);
         const float Radius = 40;
         var middle = new Vector3(0, 78, 0);
-        globe.Form.Paint(Stone).Lathe(Vector3.Zero, new(0, 44, 0), 10, new(0, 0), new(44, 0), new(38, 0.4f), new(22, 1), new(0, 1));
-        globe.Solid(new(0, 14, 0), new(66, 28, 66));
+        globe.Round(Stone, Vector3.Zero, new(0, 44, 0), 10, new(0, 0), new(44, 0), new(38, 0.4f), new(22, 1), new(0, 1));
         ShopLights(globe, 56, 56, 18);
         globe.Ball(Wall, middle, Radius);
         globe.Form.Paint(Trim).Torus(middle, Vector3.Normalize(new(0.35f, 1, 0)), 58, 2.2f, 36, 5);

@@ -178,8 +178,8 @@ internal static class DesertForms
         var tilt = Maths.Euler(-16, 0, 11);
         var middle = new Vector3(0, 17, 0);
         head.Form.At(middle, tilt);
-        head.Form.Paint(Rust).Lathe(new(0, -30, 0), new(0, 42, 0), 12, new(0, 0), new(32, 0), new(35, 0.35f), new(34, 0.6f), new(25, 0.86f), new(9, 1), new(0, 1));
-        head.Form.Paint(Steel).Lathe(new(0, 2, 0), new(0, 9, 0), 12, new(34, 0), new(37.5f, 0.2f), new(37.5f, 0.8f), new(34, 1));
+        head.Round(Rust, new(0, -30, 0), new(0, 42, 0), 12, new(0, 0), new(32, 0), new(35, 0.35f), new(34, 0.6f), new(25, 0.86f), new(9, 1), new(0, 1));
+        head.Round(Steel, new(0, 2, 0), new(0, 9, 0), 12, new(34, 0), new(37.5f, 0.2f), new(37.5f, 0.8f), new(34, 1));
         // One eye, with an ember in it that has not gone out.
         head.Form.Paint(DarkSteel).Cylinder(new(0, 16, -26), new(0, 16, -36), 12, 14).Paint(Clay).Torus(new(0, 16, -36), Vector3.UnitZ, 12, 1.6f, 14, 5);
         head.Form.Paint(Glow.Lit(0.9f)).Cylinder(new(0, 16, -35), new(0, 16, -36.6f), 4.6f, 10);
@@ -192,8 +192,6 @@ internal static class DesertForms
             head.Form.Paint(Rust).Beam(new(side * 38, 14, 0), new(side * 44, 44 - side * 8, 10), 1.6f);
         }
         head.Form.At(Vector3.Zero);
-        head.Solid(middle + new Vector3(0, 2, 0), new(58, 46, 58), tilt);
-        head.Solid(middle + Vector3.Transform(new Vector3(0, 32, 0), tilt), new(36, 16, 36), tilt);
         return head;
     }
 
@@ -201,8 +199,7 @@ internal static class DesertForms
     public static Structure Shoulders()
     {
         var shoulders = new Structure("Shoulders");
-        shoulders.Form.Paint(Rust).Lathe(new(0, -16, 0), new(0, 52, 0), 12, new(0, 0), new(30, 0), new(31, 0.5f), new(25, 0.8f), new(22, 1), new(0, 1));
-        shoulders.Taper(new(0, -16, 0), new(0, 52, 0), 54, 40);
+        shoulders.Round(Rust, new(0, -16, 0), new(0, 52, 0), 12, new(0, 0), new(30, 0), new(31, 0.5f), new(25, 0.8f), new(22, 1), new(0, 1));
         shoulders.Form.Paint(DarkSteel).Beam(new(-48, 12, 6), new(48, 12, 6), 13);
         for (int side = -1; side <= 1; side += 2)
         {
@@ -218,8 +215,7 @@ internal static class DesertForms
     public static Structure Hand()
     {
         var hand = new Structure("Hand");
-        hand.Form.Paint(Steel).Cone(new(0, -14, 0), new(2, 26, 0), 12, 9, 8);
-        hand.Taper(new(0, -14, 0), new(2, 26, 0), 21, 16);
+        hand.Column(Steel, new(0, -14, 0), new(2, 26, 0), 12, 9);
         var palm = Maths.Euler(12, 0, -8);
         hand.Form.At(new(2, 40, 0), palm).Paint(Rust).Box(Vector3.Zero, new(30, 28, 11), 2).Paint(DarkSteel).Box(new(0, 2, -5.6f), new(20, 16, 1)).At(Vector3.Zero);
         hand.Solid(new(2, 40, 0), new(30, 28, 11), palm);

@@ -19,7 +19,7 @@ internal static class ElectroForms
     {
         var coil = new Structure("Coil");
         coil.Form.Paint(DarkSteel).Lathe(new(0, -4, 0), new(0, 30, 0), 8, new(0, 0), new(26, 0), new(24, 0.4f), new(13, 0.7f), new(11, 1), new(0, 1));
-        coil.Taper(new(0, -4, 0), new(0, 30, 0), 46, 20);
+        coil.Hull(new MeshBuilder().Lathe(new(0, -4, 0), new(0, 30, 0), 8, new(26, 0), new(24, 0.4f), new(13, 0.7f)));
         coil.Form.Paint(Copper).Cone(new(0, 28, 0), new(0, CoilHeight - 14, 0), 7.5f, 5, 10);
         for (int disc = 0; disc < 13; disc++)
         {
@@ -28,12 +28,12 @@ internal static class ElectroForms
             coil.Form.Paint(disc % 4 == 3 ? Porcelain.Lit(1.15f) : Porcelain.Lit(0.62f))
                 .Lathe(new(0, y, 0), new(0, y + 4, 0), 10, new(5, 0), new(radius, 0.15f), new(radius * 0.96f, 0.4f), new(5, 1));
         }
-        coil.Taper(new(0, 28, 0), new(0, CoilHeight, 0), 19, 13);
+        coil.Hull(new MeshBuilder().Cone(new(0, 20, 0), new(0, CoilHeight - 11, 0), 13, 8.2f, 10));
         var crown = new Vector3(0, CoilHeight - 6, 0);
         coil.Form.Paint(Copper.Lit(1.2f)).Torus(crown, Vector3.UnitY, 17, 5, 20, 8);
         coil.Form.Paint(DarkSteel).Cylinder(crown - new Vector3(0, 2, 0), crown + new Vector3(0, 2, 0), 15, 10);
-        coil.Solid(crown, new(36, 9, 36));
-        coil.Form.Paint(Glow).Torus(crown + new Vector3(0, 5, 0), Vector3.UnitY, 17, 0.5f, 20, 4).Sphere(crown + new Vector3(0, 9, 0), 4, 1);
+        coil.Hull(new MeshBuilder().Lathe(crown - new Vector3(0, 5, 0), crown + new Vector3(0, 5, 0), 10, new(18, 0), new(22, 0.3f), new(22, 0.7f), new(18, 1)));
+        coil.Ball(Glow, crown + new Vector3(0, 9, 0), 4).Form.Torus(crown + new Vector3(0, 5, 0), Vector3.UnitY, 17, 0.5f, 20, 4);
         for (int i = 0; i < 4; i++)
             coil.Form.Torus(new(0, 31 + i * 37, 0), Vector3.UnitY, 8.4f - i * 0.5f, 0.35f, 12, 4);
         return coil;
@@ -87,8 +87,7 @@ internal static class ElectroForms
         var heart = new Structure("Heart");
         heart.Form.Paint(DarkSteel).Torus(new(0, 7, 0), Vector3.UnitY, 78, 8, 28, 6);
         heart.Form.Paint(Copper).Torus(new(0, 16, 0), Vector3.UnitY, 78, 2, 28, 4).Paint(Glow.Lit(0.7f)).Torus(new(0, 9, 0), Vector3.UnitY, 69.6f, 0.7f, 28, 4);
-        heart.Form.Paint(DarkSteel).Lathe(new(0, -2, 0), new(0, 24, 0), 10, new(0, 0), new(30, 0), new(22, 0.4f), new(9, 1), new(0, 1));
-        heart.Taper(new(0, -2, 0), new(0, 24, 0), 54, 17);
+        heart.Round(DarkSteel, new(0, -2, 0), new(0, 24, 0), 10, new(0, 0), new(30, 0), new(22, 0.4f), new(9, 1), new(0, 1));
         for (int i = 0; i < 6; i++)
         {
             var outwards = Compass.At(i * 60, 1);

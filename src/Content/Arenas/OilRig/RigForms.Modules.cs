@@ -83,7 +83,7 @@ internal static partial class RigForms
         float radius = Math.Min(size.X, size.Z) / 2;
         var top = foot + new Vector3(0, size.Y, 0);
         on.Column(color, foot, top, radius, radius, Sides);
-        on.Form.Paint(DarkSteel).Cone(top, top + new Vector3(0, radius * 0.7f, 0), radius * 1.08f, radius * 0.25f, Sides);
+        on.Column(DarkSteel, top, top + new Vector3(0, radius * 0.7f, 0), radius * 1.08f, radius * 0.25f, Sides);
         for (float y = 3; y < size.Y - 1; y += 5)
             on.Form.Cylinder(foot + new Vector3(0, y, 0), foot + new Vector3(0, y + 0.5f, 0), radius * 1.05f, Sides);
         var side = new Vector3(radius * 1.12f, 0, 0);
@@ -95,8 +95,8 @@ internal static partial class RigForms
     {
         float low = size.Y * 0.72f;
         var (x, z) = (size.X / 2, size.Z / 2);
-        on.Solid(foot + new Vector3(0, size.Y / 2, 0), size);
-        on.Form.At(foot).Paint(color).Extrude([new(-x, 0), new(x, 0), new(x, low), new(x * 0.1f, size.Y), new(-x, size.Y)], size.Z);
+        on.Form.At(foot);
+        on.Slab(color, [new(-x, 0), new(x, 0), new(x, low), new(x * 0.1f, size.Y), new(-x, size.Y)], size.Z);
         on.Form.Paint(Steel).Box(new(-x * 0.45f, size.Y + 0.3f, 0), new(x * 1.25f, 0.6f, size.Z + 1));
         for (int fan = -1; fan <= 1; fan += 2)
             on.Form.Paint(Cream.Lit(0.6f)).Cylinder(new(-x * 0.45f, size.Y + 0.5f, fan * z * 0.5f), new(-x * 0.45f, size.Y + 2.2f, fan * z * 0.5f), Math.Min(x, z) * 0.36f, 7);

@@ -46,7 +46,7 @@ internal static partial class RigForms
             on.Column(Steel, foot, head, radius * 1.15f, radius * 0.9f);
             on.Form.Paint(Cream).Cylinder(foot with { Y = 7 }, foot with { Y = 11 }, radius * 1.2f, 8);
             on.Form.Paint(Heather).Cylinder(foot with { Y = 11 }, foot with { Y = 17 }, radius * 1.18f, 8);
-            on.Form.Paint(DarkSteel).Cone(head - new Vector3(0, 9, 0), head, radius, radius * 1.7f, 8);
+            on.Column(DarkSteel, head - new Vector3(0, 9, 0), head, radius, radius * 1.7f);
             Rings(on, foot with { Y = 20 }, head, 1, radius * 1.2f, 8);
             Pipe(on, foot with { Y = 4 }, head, radius);
         }

@@ -101,8 +101,7 @@ internal static partial class RigForms
             y += size.Y + 0.8f;
         }
         var pad = new Vector3(-14, y + 6, -14);
-        house.Form.Paint(DarkSteel).Lathe(pad - new Vector3(0, 4, 0), pad, 8, new(0, 0), new(14, 0), new(27, 0.7f), new(27, 1), new(0, 1));
-        house.Solid(pad - new Vector3(0, 1, 0), new(46, 2.4f, 46));
+        house.Round(DarkSteel, pad - new Vector3(0, 4, 0), pad, 8, new(0, 0), new(14, 0), new(27, 0.7f), new(27, 1), new(0, 1));
         house.Form.Paint(Heather).Beam(pad - new Vector3(0, 3, 0), new(-6, y - 8, 0), 5);
         house.Form.Paint(Glow).Torus(pad + new Vector3(0, 0.3f, 0), Vector3.UnitY, 25.5f, 0.35f, 8, 4);
         house.Form.Torus(pad + new Vector3(0, 0.2f, 0), Vector3.UnitY, 11, 0.5f, 12, 4);
@@ -184,11 +183,11 @@ internal static partial class RigForms
             new(-14, -88), new(14, -88), new(17, -70), new(17, 58), new(10, 82), new(0, 94), new(-10, 82), new(-17, 58), new(-17, -70),
         ];
         var upright = Maths.Euler(90, 0, 0);
+        int before = ship.Form.Count;
         ship.Form.At(new(0, 4, 0), upright).Paint(Heather.Lit(0.55f)).Extrude(outline, 10, 1.0f);
         ship.Form.At(new(0, 14, 0), upright).Paint(DarkSteel).Extrude(outline, 10, 1.0f);
         ship.Form.At(new(0, 19.4f, 0), upright).Paint(Cream).Extrude(outline, 0.8f, 1.0f);
-        ship.Form.At(Vector3.Zero);
-        ship.Solid(new(0, 8, -8), new(33, 23, 150)).Solid(new(0, 8, 72), new(20, 23, 26));
+        ship.HullAfter(before).Form.At(Vector3.Zero);
         ship.Block(Heather, new(0, 20.4f, 0), new(28, 1.2f, 120));
         ship.Form.Paint(Steel).Cylinder(new(-5, 23, -48), new(-5, 23, 56), 1.1f, 6).Cylinder(new(5, 23, -48), new(5, 23, 56), 1.1f, 6);
         for (float z = -36; z < 60; z += 24)

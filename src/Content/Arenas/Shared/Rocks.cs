@@ -3,20 +3,26 @@ namespace Vorax.Content.Arenas;
 /// <summary>Stone as wind and fire leave it: rough along any path, or split into six-sided columns.</summary>
 internal static class Rocks
 {
-    /// <summary>A square about a round rock that is neither felt before it nor flown into.</summary>
-    private const float ShareOfRound = 1.72f;
+    /// <summary>Share of its room that a column fills: it stands out against its neighbours.</summary>
+    private const float Gap = 0.97f;
 
     /// <summary>Rough stone along a path, with a thickness at each of its points. It is solid and closed at both ends.</summary>
     public static Structure Rock(this Structure on, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
     {
-        on.Form.Rock(path, radii, sides, chance, roughness);
-        for (int i = 1; i < path.Length; i++)
-            on.Taper(path[i - 1], path[i], radii[i - 1] * ShareOfRound, radii[i] * ShareOfRound);
+        Build(on.Form, path, radii, sides, chance, roughness, on);
         return on;
     }
 
     /// <summary>The same to be looked at only.</summary>
     public static MeshBuilder Rock(this MeshBuilder mesh, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness = 0.16f)
+    {
+        Build(mesh, path, radii, sides, chance, roughness, solid: null);
+        return mesh;
+    }
+
+    // What one bumps into are the very corners that one sees: no eye gets into a rock, and nobody is stopped before it.
+    private static void Build(
+        MeshBuilder mesh, ReadOnlySpan<Vector3> path, ReadOnlySpan<float> radii, int sides, Rng chance, float roughness, Structure? solid)
     {
         var ring = new Vector3[sides];
         var last = new Vector3[sides];
@@ -33,20 +39,24 @@ internal static class Rocks
                 ring[side] = path[i] + Vector3.Transform(new Vector3(cos * away, sin * away, radii[i] * chance.Range(-roughness, roughness)), turn);
             }
             if (i == 0)
+            {
                 Close(mesh, ring, path[i], isStart: true);
+            }
             else
+            {
+                int before = mesh.Count;
                 Join(mesh, last, ring, i % 2 == 0);
+                solid?.HullAfter(before);
+            }
             (ring, last) = (last, ring);
         }
         Close(mesh, last, path[^1], isStart: false);
-        return mesh;
     }
 
     /// <summary>Columns side by side, as lava breaks when it cools. Whatever is higher than the water line is solid.</summary>
     /// <param name="height">Of the column that stands at a place, 0 for none.</param>
     public static Structure Columns(this Structure on, Color color, float radius, int rings, Func<Vector2, float> height, Rng chance, float foot = -12)
     {
-        const float Gap = 0.97f;
         float apart = radius * MathF.Sqrt(3);
         for (int x = -rings; x <= rings; x++)
         {
@@ -58,11 +68,17 @@ internal static class Rocks
                     continue;
                 var low = new Vector3(place.X, foot, place.Y);
                 var high = low with { Y = top };
-                on.Form.Paint(color.Lit(chance.Range(0.75f, 1.2f))).Prism(low, high, radius * Gap);
-                on.Taper(low, high, radius * ShareOfRound, radius * ShareOfRound);
+                on.Prism(color.Lit(chance.Range(0.75f, 1.2f)), low, high, radius * Gap);
             }
         }
         return on;
+    }
+
+    /// <summary>A solid column as lava leaves it. Where several stand side by side nobody is squeezed in between them.</summary>
+    public static Structure Prism(this Structure on, Color color, Vector3 foot, Vector3 top, float radius)
+    {
+        on.Form.Paint(color).Prism(foot, top, radius);
+        return on.Hull(new MeshBuilder().Prism(foot, top, radius / Gap));
     }
 
     /// <summary>An upright column with six sides, its corners towards z, open at its foot.</summary>

@@ -11,6 +11,7 @@ internal sealed class Structure(string name, Material? surface = null)
     private readonly List<(Vector3 Center, Vector3 Size, Quaternion Turn)> solids = [];
     private readonly List<(Vector3 Center, float Radius)> balls = [];
     private readonly List<(Vector3 Foot, Vector3 Top, float Width, float TopWidth)> tapers = [];
+    private readonly List<Vector3[]> hulls = [];
     private Mesh? mesh;
 
     /// <summary>Colours without opacity shine.</summary>
@@ -24,17 +25,39 @@ internal sealed class Structure(string name, Material? surface = null)
     }
 
     /// <summary>A column that narrows or widens towards its top.</summary>
-    public Structure Column(Color color, Vector3 foot, Vector3 top, float radius, float topRadius, int sides = 8)
+    public Structure Column(Color color, Vector3 foot, Vector3 top, float radius, float topRadius, int sides = 8) =>
+        Round(color, foot, top, sides, new(0, 0), new(radius, 0), new(topRadius, 1), new(0, 1));
+
+    /// <summary>A profile turned around the line between two points, as of a lathe. It must not bend inwards.</summary>
+    public Structure Round(Color color, Vector3 from, Vector3 to, int sides, params ReadOnlySpan<Vector2> profile)
     {
-        const float ShareOfRound = 1.86f;
-        Form.Paint(color).Cone(foot, top, radius, topRadius, sides);
-        return Taper(foot, top, radius * ShareOfRound, topRadius * ShareOfRound);
+        int before = Form.Count;
+        Form.Paint(color).Lathe(from, to, sides, profile);
+        return HullAfter(before);
+    }
+
+    /// <summary>A convex outline, given in x and y, that goes from -z to +z.</summary>
+    public Structure Slab(Color color, ReadOnlySpan<Vector2> outline, float depth)
+    {
+        int before = Form.Count;
+        Form.Paint(color).Extrude(outline, depth);
+        return HullAfter(before);
     }
 
     /// <summary>Solid without being seen, between two squares: nothing to stand on where a tower narrows.</summary>
     public Structure Taper(Vector3 foot, Vector3 top, float width, float topWidth)
     {
         tapers.Add((foot, top, width, topWidth));
+        return this;
+    }
+
+    /// <summary>Makes solid what was added to the form after its first corners: the convex skin around all of that.</summary>
+    public Structure HullAfter(int count) => Hull(Form, count);
+
+    /// <summary>Solid without being seen: the convex skin around something.</summary>
+    public Structure Hull(MeshBuilder form, int after = 0)
+    {
+        hulls.Add(form.CornersAfter(after));
         return this;
     }
 
@@ -68,6 +91,8 @@ internal sealed class Structure(string name, Material? surface = null)
             AddSolid(made, center, Quaternion.Identity).Add<SphereCollider>().Radius = radius;
         foreach (var (foot, top, width, topWidth) in tapers)
             AddSolid(made, foot, Maths.LookRotation(top - foot)).Add<HullCollider>().SetPoints(Corners(Vector3.Distance(foot, top), width, topWidth));
+        foreach (var corners in hulls)
+            AddSolid(made, corners[0], Quaternion.Identity).Add<HullCollider>().SetPoints([.. corners.Select(corner => corner - corners[0])]);
         return made.Enter();
     }
 

@@ -104,10 +104,7 @@ internal static class VolcanoForms
         const float Radius = 9.6f;
         var columns = new Structure("Lone columns", Stone);
         foreach (var (foot, height) in VolcanoLayout.Lone)
-        {
-            columns.Form.Paint(Basalt).Prism(foot with { Y = -12 }, foot with { Y = height }, Radius);
-            columns.Taper(foot with { Y = -12 }, foot with { Y = height }, 16.5f, 16.5f);
-        }
+            columns.Prism(Basalt, foot with { Y = -12 }, foot with { Y = height }, Radius);
         return columns;
     }
 
@@ -127,8 +124,7 @@ internal static class VolcanoForms
         {
             var place = new Vector3((i % 3 - 1) * 17 + i / 3 % 2 * 8.5f, 0, -20 - i / 3 * 14.7f);
             float top = i == 1 ? 110 : chance.Range(58f, 136f) * (i / 3 == 0 ? 0.8f : 1);
-            leap.Form.Paint(Basalt.Lit(chance.Range(0.8f, 1.2f))).Prism(place with { Y = -12 }, place with { Y = top }, 9.6f);
-            leap.Taper(place with { Y = -12 }, place with { Y = top }, 16.5f, 16.5f);
+            leap.Prism(Basalt.Lit(chance.Range(0.8f, 1.2f)), place with { Y = -12 }, place with { Y = top }, 9.6f);
         }
         leap.Form.Paint(Basalt).Beam(new(0, 92, -13), new(0, 110.6f, -1), 1.8f);
         Landing.Add(leap, Color.Lerp(Soot, Basalt, 0.6f), Ash, Glow);

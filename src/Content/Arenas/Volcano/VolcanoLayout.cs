@@ -36,7 +36,7 @@ internal static class VolcanoLayout
     public static readonly Footing OnReef = new(new(199, 84, -102), 268);
     public static readonly Footing AtOrgan = new(new(-315, 190, -64), 84);
     public static readonly Footing InMouth = new(new(15, 222, 322), 183);
-    public static readonly Footing BetweenHeaps = new(new(-262, 124, -246), 47);
+    public static readonly Footing BetweenHeaps = new(new(-263.5f, 124, -247.5f), 44);
 
     /// <summary>Up from the heat to the rim.</summary>
     public static readonly Vector3[] StairLine =

@@ -6,6 +6,8 @@ namespace Vorax.Content.Enemies;
 /// <summary>A wall with an engine behind it. Its face takes every shot: step aside, and its back is open.</summary>
 public static class RamTemplate
 {
+    private const string Draw = "Enemy_Ram_Draw";
+
     public static readonly Template Template = new("Ram", Build);
 
     internal static readonly EnemyKind Kind = new(4, Template) { Most = 10 };
@@ -47,6 +49,8 @@ public static class RamTemplate
         var face = new GameObject("Face", root) { LocalPosition = new(0, 0, 2.4f) };
         PlayerTouch.AddTo(face, radius: 2.8f).Hurts(2);
         EnemyBody.AddTrail(root, Coral);
+        // Or it would seem to go on drawing back.
+        ram.onDeathShown.Add(() => root.World.Sound.StopEvent(Draw, root));
         AddAnimation(root, ram.physicsResponseRigidbody!.Object);
     }
 
@@ -63,7 +67,7 @@ public static class RamTemplate
             float length = squeeze.Evaluate(time);
             float shake = 0.05f * MathF.Sin(time * 90) * time;
             return new Vector3(1.25f - 0.25f * length + shake, 1.25f - 0.25f * length - shake, length);
-        }).Call(0, () => root.World.Sound.Post("Enemy_Ram_Draw", root)));
+        }).Call(0, () => root.World.Sound.Post(Draw, root)));
         var leap = Curve.Through((0, 0), (0.1f, 1), (0.9f, 0));
         var ramming = states.State("Ramming", new Clip(0.9f).Move(shape, time =>
         {

@@ -70,6 +70,6 @@ public static class RisingLavaTemplate
         }
 
         // Not as a fall, or it would bring him back once more.
-        private void Hurt() => player!.DamageSteadily(null, DamageTypes.Grenade, Burn);
+        private void Hurt() => player!.DamageSteadily(null, DamageTypes.Other, Burn);
     }
 }

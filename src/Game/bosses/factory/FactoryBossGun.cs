@@ -1,7 +1,7 @@
 namespace Vorax.Bosses;
 
 /// <summary>A turret on the shield of the works. It fires in bursts, after a moment of its own.</summary>
-public sealed class FactoryBossGun : EnemyAI
+public sealed class FactoryBossGun : EnemyAI, IBreakablePart
 {
     private const float EasyAttackSpeed = 0.6f;
 

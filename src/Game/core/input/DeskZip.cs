@@ -32,7 +32,7 @@ public sealed class DeskZip
             return false;
         }
         if (key.Pressed && phase == Phase.Rest)
-            Want(player, gun);
+            Want(player, gun, grip);
         return phase switch
         {
             Phase.Wanted => Begin(key, gun, grip, seconds),
@@ -42,10 +42,10 @@ public sealed class DeskZip
         };
     }
 
-    // Nobody falls for a zip that he does not have.
-    private void Want(IDeskPlayer player, IDeskGun gun)
+    // Nobody loses his rope, or a hook on its way, for a zip that he does not have.
+    private void Want(IDeskPlayer player, IDeskGun gun, DeskGrip grip)
     {
-        if (gun.isHanging && !player.hasZip)
+        if (grip.isPressed && !player.hasZip)
         {
             gun.RefuseZip();
             return;

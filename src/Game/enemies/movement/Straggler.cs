@@ -46,16 +46,16 @@ public sealed class Straggler : Component
             || PlayerFor(enemy, registry) is not { } player)
             return Vector3.Zero;
         var way = player.Position - Position;
-        float distance = way.Length();
-        bool isNear = distance < NearEnough;
-        var aside = WayAside(enemy, registry, player.Position);
+        bool isNear = way.Length() < NearEnough;
         // Whoever hangs still near him stays there.
-        if (isNear && (aside == Vector3.Zero || drift.LengthSquared() < Slowest * Slowest))
+        if (isNear && drift.LengthSquared() < Slowest * Slowest)
             return Vector3.Zero;
         // Not below the roofs and decks among which the player may be.
         float floor = enemy.ground?.box.Min.Y ?? Position.Y;
         way.Y = Math.Max(way.Y, floor - Position.Y);
-        way = (isNear ? Vector3.Zero : Maths.NormalizeSafely(way)) + aside;
+        way = (isNear ? Vector3.Zero : Maths.NormalizeSafely(way)) + WayAside(enemy, registry, player.Position);
+        if (way == Vector3.Zero)
+            return way;
         bool isBlocked = World.Physics.SphereCast(
             Position, Girth, Maths.NormalizeSafely(way), out _, LooksAhead, Layers.Mask(Layers.Environment));
         return (isBlocked ? Vector3.UnitY : way) * Speed;

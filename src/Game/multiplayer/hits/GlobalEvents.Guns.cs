@@ -117,9 +117,6 @@ public sealed partial class GlobalEvents
     {
         var direction = Vector3.Transform(Vector3.UnitZ, Quaternion.Normalize(use.Rotation));
         var thrown = Gun.Launch(shot, use.Place, direction, by);
-        // Here his body comes after him: flying backwards he would push aside what he throws.
-        if (thrown.Get<Collider>() is { } shell && by.Get<Collider>() is { } body)
-            World.Physics.IgnoreCollision(shell, body);
         if (thrown.Get<Missile>() is { } missile)
             missile.target = FindAhead(new Way(use.Moment, use.Moment, use.Place, use.Place + direction * MissileState.AimRange), sender);
     }

@@ -79,9 +79,6 @@ public sealed partial class PlayerHand : Component
                 continue;
             grappleGuns.Add(gun);
             gun.SetOwner(owner);
-            // He may be faster than what he throws, and must not push it aside.
-            if (owner?.Get<Collider>() is { } body)
-                gun.collidersToIgnore.Add(body);
         }
     }
 

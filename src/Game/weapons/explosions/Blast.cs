@@ -73,19 +73,21 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
             if (enemy != source && !IsStruckWithCarrier(enemy) && (Reaches(enemy) || HasWeakPointInRange(enemy)))
                 struck.Entities.Add(new Spawned(enemy));
         }
+        // What bursts on a shield may have flown on into it. It guards whom it holds all the same.
+        var shield = touched is EnemyShield { isAlive: true } met ? met : null;
         foreach (var target in struck.Entities)
         {
             if (!target.IsSameLife)
                 continue;
             var enemy = (GrappleEnemy)target.Entity!;
+            if (shield?.Holds(enemy.Position) == true)
+                continue;
             if (registry.World.Physics.Linecast(center, enemy.Position, out var hit, ShieldMask))
                 StrikeShield(hit.Object.Get<EnemyShield>(), hit.Point, struck);
             else
                 StrikeEnemy(enemy, struck);
         }
-        // A large one keeps its bearer out of range.
-        if (touched is EnemyShield { isAlive: true } shield && (shield.bearer is not { } bearer || !IsInRange(bearer)))
-            StrikeShield(shield, center, struck);
+        StrikeShield(shield, center, struck);
     }
 
     private static bool IsStruckWithCarrier(GrappleEnemy enemy) =>
@@ -125,7 +127,10 @@ public readonly record struct Blast(Vector3 center, float range, float damage, D
         for (int i = first; i < struck.WeakPoints.Count; i++)
         {
             var point = struck.WeakPoints[i];
-            Harm(point.activeShield.OrNone() is { isAlive: true } shield ? shield : point);
+            if (point.activeShield.OrNone() is { isAlive: true } shield)
+                StrikeShield(shield, center, struck);
+            else
+                Harm(point);
         }
     }
 

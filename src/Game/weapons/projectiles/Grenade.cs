@@ -112,8 +112,10 @@ public partial class Grenade : GrappleEnemy, IWeapon
             struck = met.Get<GrappleEnemy>();
         else if (dieOnContactWithPlayer)
             struck = met.Get<PlayerBody>();
-        if (struck is not null)
-            Kill(struck, DamageTypes.Melee, earnPoints: true);
+        if (struck is null)
+            return;
+        touched = contact.Other.Object.GetInParents<PlayerEntity>();
+        Kill(struck, DamageTypes.Melee, earnPoints: true);
     }
 
     /// <summary>Sets it off. Where others decide it waits for their word.</summary>

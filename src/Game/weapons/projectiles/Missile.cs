@@ -157,12 +157,19 @@ public partial class Missile : Grenade, IDisplayedMissile
     {
         if (!isAlive || !detonationLayerMask.Contains(other))
             return;
-        touched = other.Object.GetInParents<PlayerEntity>();
+        var met = other.Object.GetInParents<PlayerEntity>();
+        if (met is EnemyShield shield && IsShotWithin(shield))
+            return;
+        // One frame may carry it through a shield as far as whoever stands in it.
+        touched = met is GrappleEnemy { activeShield: { isAlive: true } around } && !IsShotWithin(around) ? around : met;
         if (other.Body?.Get<PlayerBody>() is not { } player || (IsDecidedHere && ThreatsToPlayers is null))
             Detonate(true);
         else if (!IsDecidedHere)
             Foretell(player);
     }
+
+    /// <summary>Whoever stands in a shield shoots at what it guards.</summary>
+    private bool IsShotWithin(EnemyShield shield) => shield.Holds(owner.Position);
 
     protected override void Show(Activity last, float age)
     {

@@ -52,9 +52,9 @@ public sealed class RecordTests : IDisposable
     public void Whoever_has_parts_is_one_kill_however_many_they_are()
     {
         var record = new GameSessionInfo();
-        foreach (var struck in new[] { typeof(SnakeSegment), typeof(SnakeSegment), typeof(Weakpoint), typeof(LaserBossLimb), typeof(SnakeEnemy) })
+        foreach (var struck in new[] { typeof(SnakeSegment), typeof(SnakeSegment), typeof(Weakpoint), typeof(LaserBossLimb), typeof(FactoryBossGun), typeof(SnakeEnemy) })
             record.killReports.Add(new(typeof(GrapplePlayer), struck, DamageTypes.Projectile, 1));
-        Assert.Equal((1, 4), (record.kills, record.brokenParts));
+        Assert.Equal((1, 5), (record.kills, record.brokenParts));
     }
 
     [Fact]

@@ -34,13 +34,11 @@ public class SlitherToPosition : GoToPosition
             way += Flock(seconds);
         var wanted = Weave() * HeadingOf(Maths.NormalizeSafely(way));
         var rotation = Maths.Slerp(Object.Rotation, wanted, seconds * movementSettings.rotationSpeed);
-        var place = Object.Position;
-        if (Maths.Angle(rotation, wanted) < movementSettings.moveDegreeThreshold)
-        {
-            float speed = movementSettings.moveSpeed * moveSpeedMultiplier * snakeController.speedScale;
-            place += Vector3.Transform(Vector3.UnitZ, rotation) * (speed * seconds);
-        }
-        Object.SetPose(place, rotation);
+        float speed = Maths.Angle(rotation, wanted) < movementSettings.moveDegreeThreshold
+            ? movementSettings.moveSpeed * moveSpeedMultiplier * snakeController.speedScale
+            : 0;
+        owner.Velocity = Vector3.Transform(Vector3.UnitZ, rotation) * speed;
+        Object.SetPose(Object.Position + owner.Velocity * seconds, rotation);
     }
 
     // Straight up there is no heading: the head only weaves.
