@@ -93,7 +93,7 @@ public sealed class UnlockTests : IDisposable
         match.Run(0.3f);
         var button = match.World.FindAny<Showing>()!.continueButton!;
         button.Interact();
-        match.Run(1);
+        match.Run(2);
         Assert.True(unlocks.isPlayingExperience);
         button.Interact();
         match.Run(0.1f);

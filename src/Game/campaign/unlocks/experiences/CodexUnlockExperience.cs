@@ -61,6 +61,7 @@ public sealed class CodexUnlockExperience : UnlockExperience
             yield return Wait.Frame;
 
         Reveal(info);
+        pressedContinue = false;
         for (float waited = 0; waited < timeUntilSkip && !pressedContinue; waited += watchedTime)
         {
             ShowWaited(waited / timeUntilSkip);
@@ -79,7 +80,7 @@ public sealed class CodexUnlockExperience : UnlockExperience
         World.Sound.Post("UI_Unlock_Impact", Object);
         onRevealed.Raise();
         Speak();
-        OfferToContinue();
+        continueButton?.SetVisible(true);
     }
 
     private void ShowWaited(float share)

@@ -4,7 +4,7 @@ namespace Vorax.Campaign;
 public abstract class UnlockExperience : Component, IPoolable
 {
     /// <summary>Whoever pulls on his rope by taps goes on for so long after time has stopped, and the key of it also uses buttons.</summary>
-    private const float ReactionTime = 0.8f;
+    private const float ReactionTime = 1.5f;
 
     public UIButton? continueButton;
 
