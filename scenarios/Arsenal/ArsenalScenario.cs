@@ -26,6 +26,11 @@ public sealed partial class ArsenalScenario : Scenario
     public override IEnumerator<Wait> Script()
     {
         yield return Wait.Seconds(1);
+        if (Only == Table)
+        {
+            yield return Wait.Run(FillTables());
+            yield break;
+        }
         if (Only is not null)
         {
             yield return Wait.Run(DodgeShooters());
@@ -40,8 +45,10 @@ public sealed partial class ArsenalScenario : Scenario
             yield return Wait.Run(BlowUpEverything());
         }
         yield return Wait.Run(ShowShooters());
-        if (Measures)
-            yield return Wait.Run(DodgeShooters());
+        if (!Measures)
+            yield break;
+        yield return Wait.Run(DodgeShooters());
+        yield return Wait.Run(FillTables());
     }
 
     private void TakeStand()

@@ -21,20 +21,11 @@ internal sealed class Marksman : Component
     private readonly Queue<(double Time, Vector3 Place, Vector3 Velocity)> seen = new();
     private GrappleEnemy? target;
     private double turnsAt;
-    private float pulledFor;
-    private float restedFor = 10;
-    private GameObject? thrown;
-    private Gun? known;
+    private GunHand hand = null!;
 
     private Gun Gun => Player.handRight.activeGrappleGun!;
 
-    private bool Throws => Gun is GrenadeLauncher or BlackHoleGun;
-
-    protected override void OnStart() => (known = Gun).OnProjectilesFired += Follow;
-
-    protected override void OnDestroy() => known!.OnProjectilesFired -= Follow;
-
-    private void Follow(List<GameObject> fired) => thrown = fired[0];
+    protected override void OnStart() => hand = new GunHand(Player, Keys);
 
     protected override void OnFrame()
     {
@@ -46,31 +37,20 @@ internal sealed class Marksman : Component
         }
         if (target is null)
         {
-            Pull(isOnTarget: false);
+            hand.Shoot(target: null, isOnTarget: false);
             return;
         }
         seen.Enqueue((Clock.Time, target.Position, Flock.VelocityOf(target)));
         while (seen.Count > 1 && seen.Peek().Time < Clock.Time - Reaction)
             seen.Dequeue();
         var (time, place, velocity) = seen.Peek();
-        float distance = Vector3.Distance(place, Player.Position);
-        float flight = distance / Speed;
-        var aim = place + velocity * (flight + (float)(Clock.Time - time));
-        if (Throws && Gun.projectileSettings.prefab!.Specimen.Get<Body>()!.UseGravity)
-            aim -= World.Physics.Gravity * (flight * flight / 2);
+        var aim = hand.AimAt(place, velocity, (float)(Clock.Time - time));
         float left = Clock.Time < turnsAt ? float.PositiveInfinity : new Gaze(Player, Keys, DegreesPerSecond).LookAt(aim);
-        Pull(isOnTarget: left < 1.5f);
+        hand.Shoot(target.Position, isOnTarget: left < 1.5f);
         // One missile is enough for each.
-        if (Gun is MissileLauncher && pulledFor > 0)
+        if (Gun is MissileLauncher && hand.IsPulling)
             target = Flock.Alive.FirstOrDefault(enemy => enemy != target) ?? target;
     }
-
-    private float Speed => Gun switch
-    {
-        ChargeUpGun => 200,
-        GrenadeLauncher or BlackHoleGun => Gun.projectileSettings.force,
-        _ => float.PositiveInfinity,
-    };
 
     // The nearest to the aim; the one in the thick of it for what takes many; the nearest for what does not reach far.
     private GrappleEnemy? Choose()
@@ -87,28 +67,4 @@ internal sealed class Marksman : Component
             _ => Maths.Angle(eye.Forward, enemy.Position - eye.Position),
         });
     }
-
-    private void Pull(bool isOnTarget)
-    {
-        bool pulls = Gun switch
-        {
-            ChargeUpGun => pulledFor < 1.75f || !isOnTarget,
-            LaserGun laser => pulledFor > 0 ? laser.storedCharge > 0.05f : isOnTarget && laser.storedCharge > 0.6f,
-            MissileLauncher => pulledFor == 0 && isOnTarget && restedFor > 0.35f && Gun.projectilesCooledDown,
-            GrenadeLauncher or BlackHoleGun => pulledFor == 0 && (IsUnderWay ? HasArrived : isOnTarget && Gun.projectilesCooledDown),
-            _ => isOnTarget || pulledFor > 0,
-        };
-        if (pulls)
-            Keys.Hold(PlayerAction.FireRight);
-        else
-            Keys.Release(PlayerAction.FireRight);
-        pulledFor = pulls ? pulledFor + Clock.DeltaTime : 0;
-        restedFor = pulls ? 0 : restedFor + Clock.DeltaTime;
-    }
-
-    private bool IsUnderWay => thrown is { Active: true };
-
-    // As deep in the flock as it will get.
-    private bool HasArrived =>
-        target is not null && Vector3.Distance(thrown!.Position, Player.Position) >= Vector3.Distance(target.Position, Player.Position) - 1;
 }

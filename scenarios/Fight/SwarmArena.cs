@@ -19,6 +19,20 @@ internal static class SwarmArena
     /// <param name="hasMatch">Whether a match waits for its first hook; until then everything that explodes goes off at once.</param>
     public static void Build(World world, bool hasMatch = true)
     {
+        AddRules(hasMatch);
+        BuildAir(world);
+        BuildIce();
+        BuildNeedles();
+        for (int i = 0; i < HookPoints; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            HookPointTemplate.Template.Create(new Vector3(cos, 0, sin) * (30 + i * 6) + Vector3.UnitY * (70 + i % 4 * 14));
+        }
+    }
+
+    /// <summary>Its rules alone, where nothing is to be seen or in the way.</summary>
+    public static void AddRules(bool hasMatch)
+    {
         var systems = new GameObject("Systems");
         systems.Add<TimeManager>();
         systems.Add<InputManager>();
@@ -28,14 +42,6 @@ internal static class SwarmArena
         systems.Add<ScoreManager>();
         systems.Add<SpawnManager>().spawnBounds = new Bounds(new Vector3(0, 55, 0), new Vector3(240, 70, 240));
         systems.Enter();
-        BuildAir(world);
-        BuildIce();
-        BuildNeedles();
-        for (int i = 0; i < HookPoints; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            HookPointTemplate.Template.Create(new Vector3(cos, 0, sin) * (30 + i * 6) + Vector3.UnitY * (70 + i % 4 * 14));
-        }
     }
 
     private static void BuildAir(World world)

@@ -90,6 +90,16 @@ internal sealed class Bench : IDisposable
     /// <summary>Runs until the server's hub stands.</summary>
     public void Open() => RunUntil(() => Server.Session.IsServer && Server.World.Scenes.ActiveName != "", LongestStart);
 
+    /// <summary>Neither giants nor waves nor traffic come where something is measured.</summary>
+    public void Quieten()
+    {
+        using var turn = Server.World.Enter();
+        var beacons = new List<SpawnHub>();
+        Server.World.FindAll(beacons);
+        beacons.ForEach(static beacon => beacon.Enabled = false);
+        Server.World.FindAny<VoraxTrafficController>()!.Object.SetActive(false);
+    }
+
     /// <summary>Runs until all play who have joined. False: somebody did not get in.</summary>
     public bool AwaitAll() => RunUntil(() => ArePlaying, LongestStart);
 

@@ -45,7 +45,7 @@ public sealed partial class BreakersScenario
             GameSettingsManager.hudActive = false;
             EntityManager.Instance!.player!.Get<Hints>()!.Enabled = false;
         }
-        Quieten(Server);
+        stage!.Quieten();
         yield return Wait.Run(ShowFight("guarded grunt", GruntTemplates.GuardedGrunt, distance: 11));
         yield return Wait.Run(ShowFight("squad leader", ZoidTemplate.Leader, distance: 24));
         yield return Wait.Run(ShowFight("twister", TwisterTemplates.Twister, distance: 30));

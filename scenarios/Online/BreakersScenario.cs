@@ -50,22 +50,12 @@ public sealed partial class BreakersScenario : Scenario
     {
         var bench = new Bench(World.Random.Range(0, int.MaxValue));
         bench.Open();
-        Quieten(bench.Server.World);
+        bench.Quieten();
         foreach (var (roundTrip, frameRate) in players)
             bench.Join(bench.Add(roundTrip, LostShare, frameRate));
         if (!bench.AwaitAll())
             Check("all_play", false, "somebody did not get in");
         return bench;
-    }
-
-    // Neither giants nor waves nor traffic come where something is measured.
-    private static void Quieten(World server)
-    {
-        using var turn = server.Enter();
-        var beacons = new List<SpawnHub>();
-        server.FindAll(beacons);
-        beacons.ForEach(static beacon => beacon.Enabled = false);
-        server.FindAny<VoraxTrafficController>()!.Object.SetActive(false);
     }
 
     private void CountFaults(Bench bench) => faults += bench.Server.World.Faults + bench.Clients.Sum(static client => client.World.Faults);

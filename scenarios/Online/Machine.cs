@@ -10,10 +10,10 @@ internal sealed class Machine
 
     private readonly double startedAt;
 
-    /// <param name="line">Makes its end of a line.</param>
     /// <param name="now">The time of whoever steps it.</param>
+    /// <param name="line">Makes its end of a line; none: it stays alone.</param>
     /// <param name="age">Seconds for which its world has run by then.</param>
-    public Machine(int seed, float frameRate, double now, Func<ILink> line, double age = 0)
+    public Machine(int seed, float frameRate, double now, Func<ILink>? line = null, double age = 0)
     {
         FrameRate = frameRate;
         startedAt = now - age;
@@ -23,7 +23,8 @@ internal sealed class Machine
         World.Clock.PhysicsRate = 80;
         using var turn = World.Enter();
         GameContent.Register(World);
-        World.Shared<Lobby.LinkChoice>().Make = line;
+        if (line is not null)
+            World.Shared<Lobby.LinkChoice>().Make = line;
     }
 
     public World World { get; }
