@@ -90,6 +90,16 @@ public class LessonTests : IDisposable
         Assert.True(IsCardThere);
         Run(3);
         Assert.False(IsCardThere);
+
+        // Who hangs about is told again, but not what he has just done.
+        Run(20);
+        Assert.True(IsCardThere);
+        Player.StopPlayerImmediate();
+        Run(1);
+        Player.StartPlayerWithVelocity(Vector3.Zero);
+        Player.rigidbody!.Kinematic = true;
+        Run(1);
+        Assert.False(IsCardThere);
     }
 
     // Two clocks would run if the first attempt still waited for its hook.

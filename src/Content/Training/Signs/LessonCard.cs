@@ -21,6 +21,9 @@ internal sealed class LessonCard : Sign
     /// <summary>Seconds in which also a slow reader gets to the end.</summary>
     private const float TimeToRead = 5;
 
+    /// <summary>Whoever earns nothing in so many seconds may have forgotten what he was told.</summary>
+    private const float Patience = 20;
+
     private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
     private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };
 
@@ -32,10 +35,14 @@ internal sealed class LessonCard : Sign
     private Film? film;
     private double filmStart;
     private float unread;
+    private float astray;
+    private long points;
 
     private static GrapplePlayer? Player => EntityManager.Instance?.player.OrNone();
 
-    protected override bool Lingers => unread > 0 && Player is { isStarted: true, isAlive: true };
+    private static bool IsUnderWay => Player is { isStarted: true, isAlive: true };
+
+    protected override bool Lingers => unread > 0 && IsUnderWay;
 
     public TextLocalizationController Title { get; private set; } = null!;
 
@@ -120,17 +127,30 @@ internal sealed class LessonCard : Sign
     protected override void OnDisable()
     {
         base.OnDisable();
-        unread = 0;
+        unread = astray = 0;
     }
 
     protected override void OnLateFrame()
     {
+        // Once gone it does not come back with the next hook: the task may have been done.
+        if (!IsWanted && !Lingers)
+            unread = 0;
+        Remind();
         base.OnLateFrame();
         if (Shown == 0)
             return;
         Player?.Get<Hints>()?.GiveWay();
         if (World.Headset.HasFocus)
             unread -= Clock.UnscaledDeltaTime;
+    }
+
+    private void Remind()
+    {
+        long last = points;
+        points = ScoreManager.Instance?.points ?? 0;
+        astray = IsUnderWay && !IsWanted && !Lingers && points == last ? astray + Clock.DeltaTime : 0;
+        if (astray > Patience)
+            (unread, filmStart) = (TimeToRead, Clock.UnscaledTime);
     }
 
     protected override void Draw(Canvas canvas)

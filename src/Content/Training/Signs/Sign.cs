@@ -7,10 +7,11 @@ internal abstract class Sign : HudPart
 {
     private const float Seconds = 0.25f;
 
-    private bool isWanted;
     private float progress;
 
     protected override float Shown => TimeManager.isPaused ? 0 : Maths.SmoothStep(0, 1, progress);
+
+    protected bool IsWanted { get; private set; }
 
     /// <summary>Whether it stays for now although nobody wants it any more.</summary>
     protected virtual bool Lingers => false;
@@ -30,7 +31,7 @@ internal abstract class Sign : HudPart
 
     protected virtual void Want(bool wanted)
     {
-        isWanted = wanted;
+        IsWanted = wanted;
         if (!wanted)
             OnGone?.Invoke();
     }
@@ -39,7 +40,7 @@ internal abstract class Sign : HudPart
 
     protected override void OnLateFrame()
     {
-        progress = Maths.MoveTowards(progress, isWanted || Lingers ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
+        progress = Maths.MoveTowards(progress, IsWanted || Lingers ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
         base.OnLateFrame();
     }
 }
