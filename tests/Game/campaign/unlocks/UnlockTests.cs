@@ -90,11 +90,11 @@ public sealed class UnlockTests : IDisposable
     public void What_was_pressed_for_the_fight_sends_no_presentation_away()
     {
         unlocks.StartRoutine(unlocks.unlocks[0].DoUnlock());
-        match.Run(0.3f);
+        match.Run(1);
         var button = match.World.FindAny<Showing>()!.continueButton!;
-        button.Interact();
-        match.Run(2);
-        Assert.True(unlocks.isPlayingExperience);
+        Assert.False(button.canBeHovered);
+        match.Run(1);
+        Assert.True(button.canBeHovered);
         button.Interact();
         match.Run(0.1f);
         Assert.False(unlocks.isPlayingExperience);

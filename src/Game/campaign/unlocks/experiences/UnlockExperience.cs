@@ -14,7 +14,7 @@ public abstract class UnlockExperience : Component, IPoolable
     /// <summary>For its looks: they come, and they go.</summary>
     public readonly AuthoredEvent<bool> onVisible = new();
 
-    private double offeredAt;
+    private Routine? offer;
 
     protected bool pressedContinue { get; set; }
 
@@ -31,7 +31,7 @@ public abstract class UnlockExperience : Component, IPoolable
     /// <summary>Run it on this component: it ends there when the object goes back to its pool.</summary>
     public abstract IEnumerator<Wait> DoUnlock();
 
-    protected override void OnCreate() => continueButton?.onPressed.Add(ContinueIfMeant);
+    protected override void OnCreate() => continueButton?.onPressed.Add(Continue);
 
     public virtual void Initialize()
     {
@@ -73,16 +73,18 @@ public abstract class UnlockExperience : Component, IPoolable
 
     public void Continue() => pressedContinue = true;
 
-    private void ContinueIfMeant()
-    {
-        if (Clock.UnscaledTime > offeredAt + ReactionTime)
-            Continue();
-    }
-
+    /// <summary>The button comes as soon as a press can be meant for it.</summary>
     protected void OfferToContinue()
     {
         pressedContinue = false;
-        offeredAt = Clock.UnscaledTime;
+        continueButton?.SetVisible(false);
+        offer?.Stop();
+        offer = StartRoutine(ShowButton());
+    }
+
+    private IEnumerator<Wait> ShowButton()
+    {
+        yield return Wait.RealSeconds(ReactionTime);
         continueButton?.SetVisible(true);
     }
 
