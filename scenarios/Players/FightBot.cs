@@ -88,10 +88,19 @@ public sealed class FightBot
             legs.Goal = health.Position;
         legs.Watched = Shoots ? FindAim() : null;
         legs.Play();
-        if (legs.Watched is not null && player.isHooked && legs.AimError < AimedWell)
-            keys.Hold(PlayerAction.Fire);
+        bool fires = legs.Watched is not null && player.isHooked && legs.AimError < AimedWell;
+        Pull(PlayerAction.FireLeft, player.handLeft, fires);
+        Pull(PlayerAction.FireRight, player.handRight, fires);
+    }
+
+    private void Pull(PlayerAction trigger, PlayerHand hand, bool fires)
+    {
+        // Each missile wants a pull of its own.
+        bool letsGo = hand.activeGrappleGun is MissileLauncher launcher && (!launcher.projectilesCooledDown || player.World.Actions[trigger].Held);
+        if (fires && !letsGo)
+            keys.Hold(trigger);
         else
-            keys.Release(PlayerAction.Fire);
+            keys.Release(trigger);
     }
 
     /// <summary>The nearest that waits in the air.</summary>

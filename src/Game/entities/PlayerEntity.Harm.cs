@@ -128,9 +128,10 @@ public abstract partial class PlayerEntity
             Flash(DamageTypes.Other);
     }
 
+    // What was on its way to somebody who dies comes too late.
     public virtual void Heal(float amount)
     {
-        if (IsDecidedHere)
+        if (IsDecidedHere && !killed)
             health = currentHealth + amount;
     }
 

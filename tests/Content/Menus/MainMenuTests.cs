@@ -98,6 +98,31 @@ public class MainMenuTests : IDisposable
         Assert.Equal("menu_settings", world.Shared<UIElements>().hovered?.Object.Name);
     }
 
+    // The key of the booster is the one that chooses.
+    [Fact]
+    public void Whoever_is_thrown_out_while_he_fights_reads_why_before_he_flies_on()
+    {
+        var desk = new Devices();
+        world.Actions.source = new DeviceActions(desk);
+        MainMenuManager.lastSelectedMenu = MainMenuManager.MenuType.GameSolo;
+        VisitEnd.Remember(DisconnectReason.TimedOut);
+        world.Scenes.Load(MainMenu.Scene);
+        for (int i = 0; i < 4; i++)
+            Press();
+        Assert.Equal("online_lost", world.Shared<UIElements>().topLayer?.Object.Name);
+        Run(0.5f);
+        Press();
+        Assert.Null(world.Shared<UIElements>().topLayer);
+
+        void Press()
+        {
+            desk.Report(Control.PadSouth, true);
+            Run(0.1f);
+            desk.Report(Control.PadSouth, false);
+            Run(0.1f);
+        }
+    }
+
     // Volumes go up in steps; a stored one between two steps shows as the higher one and stays what it is.
     [Fact]
     public void Looking_at_the_settings_changes_none()

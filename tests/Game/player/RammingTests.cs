@@ -51,6 +51,18 @@ public class RammingTests
     }
 
     [Fact]
+    public void Whoever_dashes_past_a_stream_draws_in_the_token_that_it_carries()
+    {
+        using var stage = new TestStage();
+        var carrier = SimplePool.Spawn(TracerTemplates.Carrier, new Vector3(20, 0, 90), Quaternion.Identity).Get<VoraxCollectionToken>()!;
+        var token = carrier.collectionToken!;
+        stage.Player.Blink(new Vector3(0, 0, 160));
+        stage.RunUntil(() => !token.isInitialized);
+        Assert.True(token.collected);
+        Assert.True(stage.Player.Position.Z > 150);
+    }
+
+    [Fact]
     public void A_respawn_ends_a_blink()
     {
         using var stage = new TestStage();

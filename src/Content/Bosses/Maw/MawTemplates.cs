@@ -73,20 +73,20 @@ internal static class MawTemplates
         // Whoever is not shot down stays, and several waves may meet.
         boss.dependentPrefabsToPreload.AddRange(
         [
-            .. Enumerable.Repeat(GruntTemplates.Grunt, 25), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
+            .. Enumerable.Repeat(GruntTemplates.Grunt, 35), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
             .. Enumerable.Repeat(WarheadMissile.Template, 10), MawGates.Arrival, MawGates.Arrival,
         ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 5, Position.Back)), Bait()),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 8, Position.Back)), Bait(), OnHard(Health())),
             Timed(
                 0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right),
-                FromNormal(Group(GruntTemplates.Grunt, 5, Position.Front)), OnHard(Health())),
+                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Front)), OnHard(Health())),
             // One alone raises the missiles: two would raise each other, and nobody would come to shoot at the maw.
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(ZombieGruntTemplate.Template, 1, Position.Back),
                 Group(GruntTemplates.Grunt, 2, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 5, Position.Top)), OnHard(Health())),
+                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Top)), OnHard(Health())),
         ];
     }
 

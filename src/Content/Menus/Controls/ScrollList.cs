@@ -30,8 +30,8 @@ internal sealed class ScrollList : ControlLook
     {
         var view = Rect.Around(Vector2.Zero, size.X, size.Y);
         using (canvas.Clip(view))
-            DrawEntries(canvas, view with { Width = size.X - UIScrollList.BarWidth });
-        if (list.entryCount > list.rowCount)
+            DrawEntries(canvas, view with { Width = size.X - (list.hasBar ? UIScrollList.BarWidth : 0) });
+        if (list.hasBar)
             DrawBar(canvas, view);
     }
 

@@ -132,7 +132,7 @@ internal sealed class PlayerPane : Appearing
     {
         if (row >= list.entries.Count || list.entries[row].voicePlayer is not { } voice)
             return;
-        var place = new Vector2(area.Right - 0.02f, area.Center.Y);
+        var place = new Vector2(area.Right - MicrophoneRoom / 2, area.Center.Y);
         var color = voice.IsMuted ? MenuColors.Danger : voice.IsSpeaking ? MenuColors.Gold.Lit(1.6f) : MenuColors.Faint.WithAlpha(isHovered ? 1 : 0.45f);
         canvas.Icon(Icons.Sound, place, 0.085f, color, voice.IsSpeaking && !voice.IsMuted ? TextWeight.Bold : TextWeight.Regular);
         if (voice.IsMuted)

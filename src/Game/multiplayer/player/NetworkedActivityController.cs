@@ -108,7 +108,7 @@ public sealed class NetworkedActivityController : NetworkComponent
     // He comes back to a menu, and reads there why.
     private void Leave()
     {
-        VisitEnd.Remember(DisconnectReason.Dismissed);
+        VisitEnd.Remember("online_idle");
         (World.Network as HeadlessNetworkManager)?.ReturnToMainMenu();
     }
 }

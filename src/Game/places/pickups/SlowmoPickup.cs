@@ -24,20 +24,23 @@ public sealed class SlowmoPickup : Component, IHoldsUpWave
     {
         if (!collectionLayerMask.Contains(other.Body?.Object))
             return;
-        TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
         // The one before must not end it.
         var last = World.Shared<LastTaken>();
-        last.Ending?.Stop();
-        last.Ending = StartRoutine(EndSlowMotion());
+        last.Effect?.Stop();
+        last.Effect = StartRoutine(SlowDown());
         onCollection.Raise();
         Die();
     }
 
-    // Slow motion that the player has started meanwhile is his own, and so is its end.
-    private static IEnumerator<Wait> EndSlowMotion()
+    // A dash has its own time, and at its end whatever slowed the world before is over. What the player has started meanwhile,
+    // a dash or slow motion of his own, is also his to end.
+    private IEnumerator<Wait> SlowDown()
     {
+        while (EntityManager.Instance?.player.OrNone() is { blinkActive: true })
+            yield return Wait.Frame;
+        TimeManager.AlterTimeScale(timeScale, stopActiveSlowTime: true, transitionDurationMultiplier: 1, silent: false);
         yield return Wait.RealSeconds(SlowTime);
-        if (EntityManager.Instance?.player.OrNone() is not { slowmoActive: true })
+        if (EntityManager.Instance?.player.OrNone() is not ({ slowmoActive: true } or { blinkActive: true }))
             TimeManager.UndoAlterTimeScale(silent: false, immediate: false);
     }
 
@@ -52,6 +55,6 @@ public sealed class SlowmoPickup : Component, IHoldsUpWave
 
     private sealed class LastTaken
     {
-        public Routine? Ending;
+        public Routine? Effect;
     }
 }

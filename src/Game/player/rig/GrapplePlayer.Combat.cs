@@ -48,7 +48,8 @@ public sealed partial class GrapplePlayer
     private void Ram(Collider other)
     {
         // What of an enemy is dangerous to touch, or only feels about, is no target: the enemy itself is met besides.
-        if (!meleeActive || other.Object.Layer is Layers.EnemyTouch or Layers.Trigger)
+        // Nor is a token that one carries: it feels the player from afar.
+        if (!meleeActive || other.Object.Layer is Layers.EnemyTouch or Layers.Trigger or Layers.Pickup)
             return;
         switch (other.Object.GetInParents<PlayerEntity>())
         {

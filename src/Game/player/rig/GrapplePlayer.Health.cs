@@ -62,7 +62,7 @@ public sealed partial class GrapplePlayer
 
     public override void Heal(float amount)
     {
-        if (health < healthMax)
+        if (!killed && health < healthMax)
             World.Sound.Post("Player_UI_Play_Health_Pickup", Object);
         base.Heal(amount);
     }

@@ -24,7 +24,10 @@ public abstract class UIElementBase : Component
     public bool isPreferred { get; protected set; }
 
     /// <summary>Whether a ray may point at it. What cannot be used may still have something to say.</summary>
-    public bool canBeHovered => isVisible && ActiveAndEnabled && isOnTopLayer && (isEnabled || hoverText.id != "");
+    public bool canBeHovered => isInReach && (isEnabled || hoverText.id != "");
+
+    /// <summary>It is there, and no dialog lies over it.</summary>
+    public bool isInReach => isVisible && ActiveAndEnabled && isOnTopLayer;
 
     /// <summary>No dialog lies over it.</summary>
     public bool isOnTopLayer => World.Shared<UIElements>().topLayer == layer;

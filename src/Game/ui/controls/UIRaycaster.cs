@@ -91,9 +91,10 @@ public sealed partial class UIRaycaster : Component, IRaycaster
             StepBack();
     }
 
+    // What only closes keeps the focus: whoever presses once more means nothing that lies elsewhere.
     private void LeaveHidden()
     {
-        if (hovered is not { canBeHovered: false })
+        if (hovered is null or { isInReach: true })
             return;
         hoveredElement = null;
         isResting = true;

@@ -6,7 +6,7 @@ namespace Vorax.UI;
 /// </summary>
 public sealed class UIScrollList : UIElementBase
 {
-    /// <summary>Metres at the right edge that the bar takes.</summary>
+    /// <summary>Metres at the right edge that the bar takes where there is one.</summary>
     public const float BarWidth = 0.09f;
 
     /// <summary>Share of the bar at each end that stands for the first and the last entries.</summary>
@@ -39,6 +39,9 @@ public sealed class UIScrollList : UIElementBase
     public float position { get; private set; }
 
     public override bool isEnabled => entryCount > 0;
+
+    /// <summary>There are more entries than show.</summary>
+    public bool hasBar => entryCount > rowCount;
 
     /// <summary>The entry that pointer or focus is on; -1 for none.</summary>
     public int hoveredEntry => !isHovered ? -1 : ShowsFocus ? focused : EntryAt(lastRaycastedPosition);
@@ -96,6 +99,8 @@ public sealed class UIScrollList : UIElementBase
         int entry = hoveredEntry;
         if (isDragging || (uint)entry >= (uint)entryCount)
             return;
+        // Whoever goes on with keys or a gamepad begins there.
+        focused = entry;
         World.Sound.Post(selectSoundName, Object);
         onPressed.Raise(entry);
     }
@@ -144,7 +149,7 @@ public sealed class UIScrollList : UIElementBase
             Scroll(Farthest * ((Top - place.Y) / collider.Size.Y - EndOfBar) / (1 - 2 * EndOfBar) - goal);
     }
 
-    private bool IsOnBar(Vector3 place) => place.X > collider.Size.X / 2 - BarWidth;
+    private bool IsOnBar(Vector3 place) => hasBar && place.X > collider.Size.X / 2 - BarWidth;
 
     private int EntryAt(Vector3 place)
     {

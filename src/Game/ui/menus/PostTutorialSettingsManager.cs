@@ -3,6 +3,7 @@ namespace Vorax.UI;
 /// <summary>Asks a player who has just learned to fly how hard it shall be and whether sharks frighten him.</summary>
 public sealed class PostTutorialSettingsManager : Singleton<PostTutorialSettingsManager>
 {
+    private const float PauseBeforeQuestions = 0.5f;
     private const float PauseAfterAnswer = 0.2f;
 
     /// <summary>The first question.</summary>
@@ -15,7 +16,12 @@ public sealed class PostTutorialSettingsManager : Singleton<PostTutorialSettings
 
     protected override void Initialize() { }
 
-    protected override void OnStart() => Ask(difficultySelectionContainer, phobiaModeSelectionContainer);
+    protected override void OnStart()
+    {
+        difficultySelectionContainer?.SetVisible(false);
+        phobiaModeSelectionContainer?.SetVisible(false);
+        StartRoutine(AskForDifficulty());
+    }
 
     public void ConfirmDifficultySelection()
     {
@@ -26,6 +32,14 @@ public sealed class PostTutorialSettingsManager : Singleton<PostTutorialSettings
     public void PhobiaModeOn() => ConfirmPhobiaModeSelection(true);
 
     public void PhobiaModeOff() => ConfirmPhobiaModeSelection(false);
+
+    // He still presses the keys of his flight, and one of them chooses in menus.
+    private IEnumerator<Wait> AskForDifficulty()
+    {
+        yield return Wait.Until(static () => SceneLoader.Instance is not { loadingScene: true });
+        yield return Wait.Seconds(PauseBeforeQuestions);
+        Ask(difficultySelectionContainer, phobiaModeSelectionContainer);
+    }
 
     private IEnumerator<Wait> AskForPhobia()
     {

@@ -56,7 +56,6 @@ public sealed partial class GameSettingsController : MenuControllerBase
                 shownPages[i].SetVisible(i == shownPage);
             nextPageButton.SetEnabled(shownPage < shownPages.Count - 1);
             previousPageButton.SetEnabled(shownPage > 0);
-            KeepFocus();
         }
     }
 
@@ -142,16 +141,6 @@ public sealed partial class GameSettingsController : MenuControllerBase
             control.Show();
         foreach (var control in bindingControls)
             control.Show();
-    }
-
-    // On the first and the last page one of them closes. Whoever stands on it goes on with the other.
-    private void KeepFocus()
-    {
-        var elements = World.Shared<UIElements>();
-        if (elements.hovered == nextPageButton && !nextPageButton.isEnabled)
-            elements.NextFocus = previousPageButton;
-        else if (elements.hovered == previousPageButton && !previousPageButton.isEnabled)
-            elements.NextFocus = nextPageButton;
     }
 
     private void SetButtonsVisible(bool visible)

@@ -55,7 +55,7 @@ public sealed class PlayerVisitTests : IDisposable
         Run(30, step: 0.1f);
         Assert.Empty(session.Connections);
         using (visitor.World.Enter())
-            Assert.Equal("online_dismissed", VisitEnd.Take());
+            Assert.Equal("online_idle", VisitEnd.Take());
     }
 
     [Fact]

@@ -35,6 +35,30 @@ public class FloatingPickupTests
     }
 
     [Fact]
+    public void Whoever_dashes_through_slow_motion_has_it_after_the_dash()
+    {
+        using var stage = new TestStage();
+        Content.Match.Pickups.SlowMotion.Create(stage.Player.Position + new Vector3(0, 0, 50));
+        stage.Player.Blink(stage.Player.Position + new Vector3(0, 0, 100));
+        stage.Run(2.5f);
+        Assert.Equal(0.2f, TimeManager.timeScale, 2);
+        stage.Run(3);
+        Assert.Equal(1, TimeManager.timeScale, 2);
+    }
+
+    [Fact]
+    public void The_end_of_slow_motion_disturbs_no_dash()
+    {
+        using var stage = new TestStage();
+        Content.Match.Pickups.SlowMotion.Create(stage.Player.Position);
+        stage.Run(2.8f);
+        stage.Player.Blink(stage.Player.Position + new Vector3(0, 0, 150));
+        stage.Run(0.7f);
+        Assert.True(stage.Player.blinkActive);
+        Assert.Equal(0.1f, TimeManager.timeScale, 2);
+    }
+
+    [Fact]
     public void A_weapon_waits_at_the_lantern_that_the_one_before_is_leaving()
     {
         using var stage = new TestStage();
@@ -55,5 +79,17 @@ public class FloatingPickupTests
         SimplePool.Spawn(Content.Match.Pickups.Health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
         stage.Run(3);
         Assert.Equal(8, stage.Player.health);
+    }
+
+    [Fact]
+    public void Health_that_comes_too_late_revives_nobody()
+    {
+        using var stage = new TestStage();
+        foreach (var health in (Template[])[Content.Match.Pickups.Health, Content.Match.Pickups.HealthShard])
+            SimplePool.Spawn(health, stage.Player.Position + new Vector3(0, 0, 20), Quaternion.Identity);
+        stage.Run(0.1f);
+        stage.Player.Kill(null, DamageTypes.Projectile);
+        stage.Run(3);
+        Assert.Equal(0, stage.Player.health);
     }
 }

@@ -115,6 +115,23 @@ public class PointingTests : IDisposable
     }
 
     [Fact]
+    public void A_click_counts_although_the_focus_is_on_what_has_closed()
+    {
+        var other = stand.AddButton(0.5f, 0);
+        var closing = stand.AddButton(-0.5f, 0);
+        int uses = 0;
+        other.onPressed.Add(() => uses++);
+        closing.onPressed.Add(() => closing.SetEnabled(false));
+        closing.SetFocused(true);
+        stand.PointAt(other.Position);
+        stand.Press(Control.PadSouth);
+        stand.Press(Control.PadSouth);
+        Assert.Equal((false, 0), (closing.isEnabled, uses));
+        stand.Press(Control.MouseLeft);
+        Assert.Equal(1, uses);
+    }
+
+    [Fact]
     public void A_hidden_button_cannot_be_used_and_a_disabled_one_only_speaks()
     {
         var hidden = stand.AddButton(-1, 0);

@@ -51,6 +51,23 @@ public class ScrollListTests : IDisposable
     }
 
     [Fact]
+    public void Where_all_entries_show_there_is_no_bar_in_the_way()
+    {
+        list.SetEntries(3);
+        Click(0.98f, 0.45f);
+        Assert.Equal([0], used);
+    }
+
+    [Fact]
+    public void A_gamepad_goes_on_from_the_entry_that_the_mouse_has_used()
+    {
+        Click(0, 0.15f);
+        stand.Press(Control.PadDown);
+        stand.Press(Control.PadSouth);
+        Assert.Equal([3, 4], used);
+    }
+
+    [Fact]
     public void A_gamepad_goes_through_it_faster_and_faster_and_out_at_its_end()
     {
         var below = stand.AddButton(0, -0.9f);

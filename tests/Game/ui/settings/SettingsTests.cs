@@ -83,14 +83,15 @@ public class SettingsTests : IDisposable
 
     // On the last page the button that turns them closes under his finger.
     [Fact]
-    public void Whoever_turns_pages_to_the_end_stays_where_pages_are_turned()
+    public void Whoever_turns_pages_to_the_end_and_presses_on_stays_there()
     {
         settings.navigationTogglesButtonGroup.SetToggled((int)GameSettingsController.Section.Controls);
         settings.nextPageButton.SetFocused(true);
         int pages = settings.PagesOf(GameSettingsController.Section.Controls).Count;
-        for (int i = 1; i < pages; i++)
+        for (int i = 0; i < pages + 2; i++)
             stand.Press(Control.PadSouth);
-        Assert.Equal(pages - 1, settings.pageIndex);
+        Assert.Equal((GameSettingsController.Section.Controls, pages - 1), (settings.currentSection, settings.pageIndex));
+        stand.Press(Control.PadLeft);
         Assert.Equal(settings.previousPageButton, stand.World.Shared<UIElements>().hovered);
     }
 

@@ -3,16 +3,19 @@ namespace Vorax.Multiplayer;
 /// <summary>Why the last visit to a server ended, kept until the player has read it.</summary>
 public sealed class VisitEnd
 {
-    private DisconnectReason? untold;
+    private string? untold;
 
     /// <summary>To be told in the menu.</summary>
-    public static void Remember(DisconnectReason reason) => World.Current.Shared<VisitEnd>().untold = reason;
+    public static void Remember(DisconnectReason reason) => Remember(TextOf(reason));
+
+    /// <param name="textId">Says more than the reason alone.</param>
+    public static void Remember(string textId) => World.Current.Shared<VisitEnd>().untold = textId;
 
     /// <summary>Gives the text that is still to be told, once.</summary>
     public static string? Take()
     {
         var memory = World.Current.Shared<VisitEnd>();
-        string? text = memory.untold is { } reason ? TextOf(reason) : null;
+        string? text = memory.untold;
         memory.untold = null;
         return text;
     }
