@@ -101,7 +101,6 @@ public sealed class Hints : Component
             hand.OnUnhooked += LearnToLetGo;
         player.OnZip += _ => Learn(Hint.Zip);
         player.OnKill += () => Learn(Hint.Shoot);
-        player.OnBoostChanged += LearnToBoost;
         player.OnSceneBegun += BeginScene;
     }
 
@@ -129,12 +128,6 @@ public sealed class Hints : Component
     {
         if (onRope > 0 && player.rigidbody!.Velocity.Y > 0 && player.speed > SpeedToKeep)
             Learn(Hint.LetGo);
-    }
-
-    private void LearnToBoost(bool boosts)
-    {
-        if (boosts)
-            Learn(Hint.Boost);
     }
 
     private void LearnByHolding(Hint hint, bool isDoing, float longestTap = LongestTap)
@@ -167,6 +160,8 @@ public sealed class Hints : Component
         // A tap pulls as well.
         LearnByHolding(Hint.Pull, player.isHooked && World.Actions[PlayerAction.Pull].Held, longestTap: 0);
         LearnByHolding(Hint.SlowTime, player.slowmoActive);
+        // The key that pulls on a rope lights it too, by taps that miss the rope.
+        LearnByHolding(Hint.Boost, player.isBoosting);
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
             Learn(Hint.Bomb);
         var last = current;
