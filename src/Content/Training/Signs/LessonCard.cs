@@ -114,14 +114,14 @@ internal sealed class LessonCard : Sign
             return;
         (film, filmStart) = (shown, Clock.UnscaledTime);
         // The words before may still have stood there.
-        unread = TimeToRead;
+        (unread, astray) = (TimeToRead, 0);
     }
 
     protected override void Want(bool wanted)
     {
         base.Want(wanted);
         if (wanted)
-            unread = TimeToRead;
+            (unread, astray) = (TimeToRead, 0);
     }
 
     protected override void OnDisable()
@@ -144,11 +144,16 @@ internal sealed class LessonCard : Sign
             unread -= Clock.UnscaledDeltaTime;
     }
 
+    // Once for each point, or it would pester whoever does well where none are earned, as on a course.
     private void Remind()
     {
         long last = points;
         points = ScoreManager.Instance?.points ?? 0;
-        astray = IsUnderWay && !IsWanted && !Lingers && points == last ? astray + Clock.DeltaTime : 0;
+        if (points != last)
+            astray = 0;
+        if (!IsUnderWay || IsWanted || Lingers || astray > Patience)
+            return;
+        astray += Clock.DeltaTime;
         if (astray > Patience)
             (unread, filmStart) = (TimeToRead, Clock.UnscaledTime);
     }
