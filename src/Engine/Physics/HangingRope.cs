@@ -27,13 +27,15 @@ internal struct HangingRope
     private double woundLength;
     private double woundSpeed;
 
+    private readonly bool IsWound => Wind > 0 || Pull > 0;
+
     /// <summary>Measures from where the body is now, so that a body that was held up does not jump after its rope.</summary>
     public void Prepare(Vector3 position, Vector3 velocity, float delta)
     {
         IsTaut = false;
         woundSpeed = 0;
         Aim(position);
-        if (Wind > 0 || Pull > 0)
+        if (IsWound)
         {
             double shortest = Math.Min(distance, ShortestLength);
             double pull = Math.Min(Pull, Math.Max(0, -Vector3.Dot(velocity, outward)) + StrongestPull * delta);
@@ -84,8 +86,10 @@ internal struct HangingRope
     /// <summary>What the winding added to the velocity, along the rope as it hangs after the step.</summary>
     public Vector3 WoundVelocity(Vector3 position)
     {
+        var before = outward;
         Aim(position);
-        return IsTaut ? outward * (float)woundSpeed : Vector3.Zero;
+        // A rope that only follows its hook gets no shorter: it must not swing faster either.
+        return IsTaut ? (IsWound ? outward : before) * (float)woundSpeed : Vector3.Zero;
     }
 
     public readonly Vector3 StopAtEnd(Vector3 velocity) =>

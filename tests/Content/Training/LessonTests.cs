@@ -1,4 +1,5 @@
 using Vorax.Content;
+using Vorax.Content.Training;
 using Difficulty = Vorax.LevelSettings.Difficulty;
 using State = Vorax.UI.ComprehensiveTutorial.ComprehensiveTutorialState;
 
@@ -22,6 +23,19 @@ public class LessonTests : IDisposable
     }
 
     private static GrapplePlayer Player => EntityManager.Instance!.player!;
+
+    private bool IsCardThere
+    {
+        get
+        {
+            foreach (ref readonly var form in world.Overlay.Hud.Items)
+            {
+                if (form.Half == LessonCard.Size / 2)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     public void Dispose() => world.Dispose();
 
@@ -63,6 +77,29 @@ public class LessonTests : IDisposable
         Player.Position = token.Position;
         Run(1);
         Assert.Equal("1/6", lesson.wallTexts[0].text!.Text);
+    }
+
+    /// <summary>Whoever goes on pressing hooks as soon as he is back.</summary>
+    [Fact]
+    public void What_is_to_be_done_can_be_read_although_the_player_begins_at_once()
+    {
+        BeginStepAfter(State.Begin);
+        Player.StartPlayerWithVelocity(Vector3.Zero);
+        Player.rigidbody!.Kinematic = true;
+        Run(3);
+        Assert.True(IsCardThere);
+        Run(3);
+        Assert.False(IsCardThere);
+
+        // Who hangs about is told again, but not what he has just done.
+        Run(20);
+        Assert.True(IsCardThere);
+        Player.StopPlayerImmediate();
+        Run(1);
+        Player.StartPlayerWithVelocity(Vector3.Zero);
+        Player.rigidbody!.Kinematic = true;
+        Run(1);
+        Assert.False(IsCardThere);
     }
 
     // Two clocks would run if the first attempt still waited for its hook.

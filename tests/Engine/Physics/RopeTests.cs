@@ -80,6 +80,18 @@ public class RopeTests
     }
 
     [Fact]
+    public void A_rope_that_only_follows_its_hook_swings_nobody_faster()
+    {
+        using var world = new World();
+        var body = Hang(world, new Vector3(40, 0, 0));
+        body.Velocity = new Vector3(0, 0, 20);
+        body.SetRope(0, Hook, 20);
+        world.Run(2);
+        Assert.InRange(body.Rope(0).Distance, 19.9f, 20.1f);
+        Assert.InRange(body.Velocity.Length(), 19.9f, 20.1f);
+    }
+
+    [Fact]
     public void Whoever_lets_go_keeps_the_speed_of_the_pull_and_not_that_of_the_winding()
     {
         using var world = new World();

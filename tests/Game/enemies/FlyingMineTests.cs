@@ -11,7 +11,7 @@ public sealed class FlyingMineTests : IDisposable
     [Fact]
     public void Those_that_hunt_together_do_not_become_one_on_the_way()
     {
-        foreach (var kind in (Template[])[FlyingMines.Hunting, FlyingMines.Pack])
+        foreach (var kind in (Template[])[FlyingMines.Hunting, FlyingMines.Pack, FlyingMines.Greedy])
         {
             var far = stage.Player.Position + new Vector3(0, 0, 150);
             var mines = Enumerable.Range(0, 4).Select(i => TestArena.Spawn<GrappleEnemy>(kind, far + new Vector3(3 * i, 0, 0))).ToList();

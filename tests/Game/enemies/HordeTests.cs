@@ -140,6 +140,15 @@ public sealed class HordeTests : IDisposable
     }
 
     [Fact]
+    public void Mechanics_on_their_way_to_the_same_flock_do_not_become_one()
+    {
+        TestArena.Spawn<GrappleEnemy>(TrainingTargetTemplate.Template, new Vector3(0, 0, 90));
+        var mechanics = Enumerable.Range(0, 2).Select(static i => TestArena.Spawn<Mechanic>(MechanicTemplate.Template, new Vector3(2 * i, 0, -20))).ToList();
+        arena.Run(12);
+        Assert.True(Vector3.Distance(mechanics[0].Position, mechanics[1].Position) > 5);
+    }
+
+    [Fact]
     public void Eaters_that_want_the_same_shard_do_not_become_one()
     {
         SimplePool.Spawn(Lying.Shard, new Vector3(0, 0, 60), Quaternion.Identity);

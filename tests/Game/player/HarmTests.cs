@@ -133,6 +133,17 @@ public class HarmTests
     }
 
     [Fact]
+    public void Who_flies_through_a_ram_that_still_arrives_is_not_hurt()
+    {
+        using var stage = new TestStage();
+        var player = stage.Player;
+        player.StopPlayerImmediate();
+        var ram = SimplePool.Spawn(RamTemplate.Template, player.Position - new Vector3(0, 0, 2), Quaternion.Identity).Get<GrappleEnemy>()!;
+        stage.Run(0.4f);
+        Assert.Equal((player.healthMax, PlayerEntity.LifeCycleState.Activating), (player.health, ram.lifeCycleState));
+    }
+
+    [Fact]
     public void A_trap_hurts_whoever_comes_back_only_after_a_second()
     {
         using var stage = new TestStage();

@@ -27,6 +27,8 @@ public static class FlyingMines
         way.moveSpeed = 19;
         way.rotationSpeed = 3;
         way.followRange = 3;
+        way.neighborDist = 6;
+        way.neighborLayerMask = Layers.Mask(Layers.Enemy);
     });
 
     /// <summary>Comes after you, not fast, and leaves fire where it has been. Its blast bursts into a wreath of smaller ones.</summary>

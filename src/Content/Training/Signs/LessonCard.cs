@@ -1,6 +1,9 @@
 namespace Vorax.Content.Training;
 
-/// <summary>What is to be done next: a film with its keys, a title, and a line or two. It stands below the aim until the player begins.</summary>
+/// <summary>
+/// What is to be done next: a film with its keys, a title, and a line or two. It stands below the aim until the player begins. Whoever
+/// begins at once reads it in flight.
+/// </summary>
 internal sealed class LessonCard : Sign
 {
     private const float Width = 900;
@@ -15,6 +18,12 @@ internal sealed class LessonCard : Sign
     /// <summary>Of the upper edge, from the middle of the picture. What is said meanwhile stands below the card.</summary>
     private const float Top = 80;
 
+    /// <summary>Seconds in which also a slow reader gets to the end.</summary>
+    private const float TimeToRead = 5;
+
+    /// <summary>Whoever earns nothing in so many seconds may have forgotten what he was told.</summary>
+    private const float Patience = 20;
+
     private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
     private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };
 
@@ -25,12 +34,23 @@ internal sealed class LessonCard : Sign
     private Words tip = null!;
     private Film? film;
     private double filmStart;
+    private float unread;
+    private float astray;
+    private long points;
+
+    private static GrapplePlayer? Player => EntityManager.Instance?.player.OrNone();
+
+    private static bool IsUnderWay => Player is { isStarted: true, isAlive: true };
+
+    protected override bool Lingers => unread > 0 && IsUnderWay;
 
     public TextLocalizationController Title { get; private set; } = null!;
 
     public KeyTextController Text { get; private set; } = null!;
 
     private KeyTextController Tip { get; set; } = null!;
+
+    public static Vector2 Size => new(Width, Height);
 
     /// <summary>Where lines to things in the world begin.</summary>
     public static Vector2 Head => new(0, Top);
@@ -90,13 +110,57 @@ internal sealed class LessonCard : Sign
 
     private void Show(Film shown, bool on)
     {
-        if (on)
-            (film, filmStart) = (shown, Clock.UnscaledTime);
+        if (!on)
+            return;
+        (film, filmStart) = (shown, Clock.UnscaledTime);
+        // The words before may still have stood there.
+        (unread, astray) = (TimeToRead, 0);
+    }
+
+    protected override void Want(bool wanted)
+    {
+        base.Want(wanted);
+        if (wanted)
+            (unread, astray) = (TimeToRead, 0);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        unread = astray = 0;
+    }
+
+    protected override void OnLateFrame()
+    {
+        // Once gone it does not come back with the next hook: the task may have been done.
+        if (!IsWanted && !Lingers)
+            unread = 0;
+        Remind();
+        base.OnLateFrame();
+        if (Shown == 0)
+            return;
+        Player?.Get<Hints>()?.GiveWay();
+        if (World.Headset.HasFocus)
+            unread -= Clock.UnscaledDeltaTime;
+    }
+
+    // Once for each point, or it would pester whoever does well where none are earned, as on a course.
+    private void Remind()
+    {
+        long last = points;
+        points = ScoreManager.Instance?.points ?? 0;
+        if (points != last)
+            astray = 0;
+        if (!IsUnderWay || IsWanted || Lingers || astray > Patience)
+            return;
+        astray += Clock.DeltaTime;
+        if (astray > Patience)
+            (unread, filmStart) = (TimeToRead, Clock.UnscaledTime);
     }
 
     protected override void Draw(Canvas canvas)
     {
-        var area = Rect.Around(Vector2.Zero, Width, Height);
+        var area = Rect.Around(Vector2.Zero, Size.X, Size.Y);
         canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.82f), MenuColors.DeepGlass.WithAlpha(0.9f)), Corner);
         canvas.Frame(area, 2.5f, Paint.Down(MenuColors.Light.WithAlpha(0.7f), MenuColors.Light.WithAlpha(0.1f)), Corner);
         if (film is not null)

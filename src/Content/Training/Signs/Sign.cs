@@ -7,10 +7,14 @@ internal abstract class Sign : HudPart
 {
     private const float Seconds = 0.25f;
 
-    private bool isWanted;
     private float progress;
 
     protected override float Shown => TimeManager.isPaused ? 0 : Maths.SmoothStep(0, 1, progress);
+
+    protected bool IsWanted { get; private set; }
+
+    /// <summary>Whether it stays for now although nobody wants it any more.</summary>
+    protected virtual bool Lingers => false;
 
     /// <summary>Called when it leaves.</summary>
     protected Action? OnGone { get; set; }
@@ -25,9 +29,9 @@ internal abstract class Sign : HudPart
         return sign;
     }
 
-    private void Want(bool wanted)
+    protected virtual void Want(bool wanted)
     {
-        isWanted = wanted;
+        IsWanted = wanted;
         if (!wanted)
             OnGone?.Invoke();
     }
@@ -36,7 +40,7 @@ internal abstract class Sign : HudPart
 
     protected override void OnLateFrame()
     {
-        progress = Maths.MoveTowards(progress, isWanted ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
+        progress = Maths.MoveTowards(progress, IsWanted || Lingers ? 1 : 0, Clock.UnscaledDeltaTime / Seconds);
         base.OnLateFrame();
     }
 }

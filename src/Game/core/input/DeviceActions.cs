@@ -9,13 +9,18 @@ public sealed class DeviceActions(Devices devices) : IActionSource
     private static readonly Vector2 StickTurn = new(260, 170);
     private const float WheelTurnsPerSecond = 12;
 
+    /// <summary>Seconds. Whoever keeps a stick pressed for longer does not click it, but holds it.</summary>
+    private const float LongestClick = 0.5f;
+
     private static readonly PlayerAction[] All = Enum.GetValues<PlayerAction>();
+
+    private float switchHeld;
 
     public void Fill(PlayerActions actions, float seconds)
     {
         devices.BeginFrame(seconds);
         foreach (var action in All)
-            Fill(actions, action);
+            Fill(actions, action, seconds);
         var stick = Axes(actions, PlayerAction.LookRight, PlayerAction.LookLeft, PlayerAction.LookUp, PlayerAction.LookDown);
         actions.look = actions.isPointerFree ? Vector2.Zero : Look(actions.settings, stick, seconds);
         actions.scroll = devices.WheelTurns + (actions.isPointerFree ? stick.Y * WheelTurnsPerSecond * seconds : 0);
@@ -28,7 +33,7 @@ public sealed class DeviceActions(Devices devices) : IActionSource
         actions.pressedControl = devices.PressedControl;
     }
 
-    private void Fill(PlayerActions actions, PlayerAction action)
+    private void Fill(PlayerActions actions, PlayerAction action, float seconds)
     {
         bool held = false;
         float amount = 0;
@@ -38,8 +43,7 @@ public sealed class DeviceActions(Devices devices) : IActionSource
             var state = devices[controls[i]];
             if (IsSwitch(action, controls[i]))
             {
-                if (state.Pressed)
-                    actions.Switch(action);
+                FollowSwitch(actions, action, state, seconds);
                 continue;
             }
             // Another key for it works as usual, even if the gamepad has left it switched on.
@@ -53,7 +57,21 @@ public sealed class DeviceActions(Devices devices) : IActionSource
         actions[action].Follow(held, amount);
     }
 
-    // A stick cannot be held pressed while it steers, so there a press switches slow motion on or off.
+    // The texts tell everybody to hold it: whoever does so ends it by letting go, as with a key.
+    private void FollowSwitch(PlayerActions actions, PlayerAction action, ButtonState state, float seconds)
+    {
+        if (state.Pressed)
+        {
+            actions.Switch(action);
+            switchHeld = 0;
+        }
+        else if (state.Held)
+            switchHeld += seconds;
+        else if (state.Released && switchHeld > LongestClick)
+            actions.SwitchOff(action);
+    }
+
+    // A stick can hardly be held pressed while it steers, so there a click switches slow motion on or off.
     private static bool IsSwitch(PlayerAction action, Control control) =>
         action == PlayerAction.SlowMotion && control is Control.PadLeftStick or Control.PadRightStick;
 

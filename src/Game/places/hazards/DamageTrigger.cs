@@ -45,6 +45,9 @@ public sealed class DamageTrigger : Component
 
     protected override void OnTriggerEnter(Collider mine, Collider other)
     {
+        // Whoever still arrives cannot be hurt either.
+        if (owner is { lifeCycleState: PlayerEntity.LifeCycleState.Activating })
+            return;
         if (other.Body?.Object is { } struck && damageMask.Contains(struck) && struck.Get<PlayerEntity>() is { } entity && (ball is null || Host is null))
             Hurt(entity);
     }

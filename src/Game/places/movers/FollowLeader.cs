@@ -6,18 +6,15 @@ namespace Vorax.Places;
 /// </summary>
 public sealed class FollowLeader : FollowTarget
 {
-    private const int MostNeighbors = 64;
-
     public float leadershipOnSpawnChance = 0.2f;
-    public float neighborDist = 20;
     public float squadNeighborDist = 6;
-    public int neighborLayerMask;
 
     public readonly AuthoredEvent onBecameLeader = new();
 
-    private readonly Collider[] neighbors = new Collider[MostNeighbors];
     private bool leads;
     private bool hasBegun;
+
+    public FollowLeader() => neighborDist = 20;
 
     public GrappleEnemy? leader { get; private set; }
 
@@ -81,21 +78,13 @@ public sealed class FollowLeader : FollowTarget
         base.OnPhysicsStep();
     }
 
-    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Maths.NormalizeSafely(Quarry - Position) + Separation());
+    // So near that the others count as much as whom it follows.
+    protected override Vector3? Goal => Position + Maths.NormalizeSafely(Quarry - Position);
 
     private Vector3 Quarry => (isLeader ? Prey.Of(this)?.eyes : leader?.Object)?.Position ?? Vector3.Zero;
 
-    private Vector3 Separation()
-    {
-        var sum = Vector3.Zero;
-        int count = World.Physics.OverlapSphere(Position, neighborDist, neighbors, neighborLayerMask);
-        for (int i = 0; i < count; i++)
-        {
-            if (neighbors[i].Body?.Get<FollowLeader>() is { } other && other != this)
-                sum += GoToPosition.GetSeparationVector(Position, other.Position, IsSquadMate(other) ? squadNeighborDist : neighborDist);
-        }
-        return sum;
-    }
+    protected override float RoomBeside(FollowTarget other) =>
+        other is FollowLeader mate && IsSquadMate(mate) ? squadNeighborDist : neighborDist;
 
     private float DistanceTo(GrappleEnemy enemy) => Vector3.DistanceSquared(Position, enemy.Position);
 

@@ -60,7 +60,11 @@ public sealed class RopeReel
     }
 
     /// <summary>It turns on in another gun: that this one is longer or shorter is no pull.</summary>
-    public void GoOn(in RopeStep now) => overExtension += now.drawn - lastDrawn;
+    public void GoOn(in RopeStep now)
+    {
+        overExtension += now.drawn - lastDrawn;
+        lastDrawn = now.drawn;
+    }
 
     public void End()
     {
@@ -91,8 +95,8 @@ public sealed class RopeReel
         float drawn = pull - overExtension;
         float pullRate = drawn < LeastPull ? 0 : drawn * PullShare * clock.stepsPerSecond;
         overExtension = pull;
+        isPulled |= now.drawn - lastDrawn >= LeastPull;
         lastDrawn = now.drawn;
-        isPulled |= pullRate > 0;
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.share : null, clock.Step);
         Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
 

@@ -17,9 +17,6 @@ public sealed partial class GrapplePlayer
 
     private bool boosts;
 
-    /// <summary>The booster burns, or has gone out.</summary>
-    public event Action<bool>? OnBoostChanged;
-
     /// <summary>The booster has given a push.</summary>
     public event Action? OnBoostPush;
 
@@ -32,7 +29,6 @@ public sealed partial class GrapplePlayer
                 return;
             boosts = value;
             World.Sound.Post(value ? "Play_Jetpack_Begin" : "Play_Jetpack_End", Object);
-            OnBoostChanged?.Invoke(value);
         }
     }
 

@@ -81,6 +81,7 @@ public sealed class Hints : Component
     private float advised;
     private float readOfLast;
     private float readOfBomb;
+    private long gaveWay;
 
     /// <summary>What is being said, if anything.</summary>
     public Hint? current { get; private set; }
@@ -100,9 +101,11 @@ public sealed class Hints : Component
             hand.OnUnhooked += LearnToLetGo;
         player.OnZip += _ => Learn(Hint.Zip);
         player.OnKill += () => Learn(Hint.Shoot);
-        player.OnBoostChanged += LearnToBoost;
         player.OnSceneBegun += BeginScene;
     }
+
+    /// <summary>In this frame something longer stands in the same place, which is read first.</summary>
+    public void GiveWay() => gaveWay = Clock.FrameNumber;
 
     // Each match has its own patience.
     private void BeginScene()
@@ -125,12 +128,6 @@ public sealed class Hints : Component
     {
         if (onRope > 0 && player.rigidbody!.Velocity.Y > 0 && player.speed > SpeedToKeep)
             Learn(Hint.LetGo);
-    }
-
-    private void LearnToBoost(bool boosts)
-    {
-        if (boosts)
-            Learn(Hint.Boost);
     }
 
     private void LearnByHolding(Hint hint, bool isDoing, float longestTap = LongestTap)
@@ -163,6 +160,8 @@ public sealed class Hints : Component
         // A tap pulls as well.
         LearnByHolding(Hint.Pull, player.isHooked && World.Actions[PlayerAction.Pull].Held, longestTap: 0);
         LearnByHolding(Hint.SlowTime, player.slowmoActive);
+        // The key that pulls on a rope lights it too, by taps that miss the rope.
+        LearnByHolding(Hint.Boost, player.isBoosting);
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
             Learn(Hint.Bomb);
         var last = current;
@@ -234,7 +233,7 @@ public sealed class Hints : Component
     private static bool IsLesson => IsTaught || GameManager.Instance is { isTutorial: true };
 
     /// <summary>A lesson says by itself how each step begins.</summary>
-    private bool IsToldOtherwise => IsLesson && !player.isStarted;
+    private bool IsToldOtherwise => (IsLesson && !player.isStarted) || Clock.FrameNumber - gaveWay <= 1;
 
     /// <summary>A match asks for the first hook by itself.</summary>
     private static bool WaitsWithoutPrompt => GameManager.Instance is not { fireGrapplesToStartText.ActiveSelf: true };

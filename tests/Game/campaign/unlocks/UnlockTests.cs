@@ -4,7 +4,7 @@ namespace Vorax.Tests;
 
 public sealed class UnlockTests : IDisposable
 {
-    private static readonly Template Page = new("Page", static page => page.Add<Showing>());
+    private static readonly Template Page = new("Page", static page => page.Add<Showing>().continueButton = new GameObject("Continue", page).Add<UIButton>());
 
     private readonly MatchWorld match = new(new LevelData { levelName = UnlockManager.SLOWMO_LEVEL_NAME });
     private readonly UnlockManager unlocks;
@@ -85,13 +85,30 @@ public sealed class UnlockTests : IDisposable
         Assert.False(unlocks.isPlayingExperience);
     }
 
+    /// <summary>The key that pulls on a rope also uses buttons.</summary>
+    [Fact]
+    public void What_was_pressed_for_the_fight_sends_no_presentation_away()
+    {
+        unlocks.StartRoutine(unlocks.unlocks[0].DoUnlock());
+        match.Run(1);
+        var button = match.World.FindAny<Showing>()!.continueButton!;
+        Assert.False(button.canBeHovered);
+        match.Run(1);
+        Assert.True(button.canBeHovered);
+        button.Interact();
+        match.Run(0.1f);
+        Assert.False(unlocks.isPlayingExperience);
+    }
+
     private sealed class Showing : UnlockExperience
     {
         public override bool canPlay => true;
 
         public override IEnumerator<Wait> DoUnlock()
         {
-            yield return Wait.Seconds(100);
+            OfferToContinue();
+            while (!pressedContinue)
+                yield return Wait.Frame;
         }
     }
 }

@@ -155,6 +155,23 @@ public class DeviceActionsTests
         Assert.False(slow.Held);
     }
 
+    [Theory]
+    [InlineData(0.3f, true)]
+    [InlineData(1, false)]
+    public void Whoever_holds_the_stick_ends_slow_motion_by_letting_go(float seconds, bool goesOn)
+    {
+        var slow = actions[PlayerAction.SlowMotion];
+        devices.Report(Control.PadLeftStick, true);
+        for (float held = 0; held < seconds; held += Frame)
+        {
+            source.Fill(actions, Frame);
+            Assert.True(slow.Held);
+        }
+        devices.Report(Control.PadLeftStick, false);
+        source.Fill(actions, Frame);
+        Assert.Equal(goesOn, slow.Held);
+    }
+
     private void Click(Control control)
     {
         devices.Report(control, true);

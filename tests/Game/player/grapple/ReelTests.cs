@@ -41,6 +41,19 @@ public class ReelTests
     }
 
     [Fact]
+    public void The_jerk_of_a_hook_that_leaves_does_not_turn_the_reel_on()
+    {
+        var reel = new RopeReel();
+        var hook = new Vector3(0, 0, 50);
+        reel.Begin(Vector3.UnitZ, hook, Vector3.Zero);
+        Advance(reel, hook + new Vector3(0, 0, 0.2f));
+        var jerked = new Vector3(0, 0, 30);
+        reel.Track(jerked, Step);
+        Advance(reel, hook + new Vector3(0, 0, 0.2f), jerked);
+        Assert.InRange(reel.upRopeAcceleration, -1, 0);
+    }
+
+    [Fact]
     public void Whoever_outruns_the_reel_makes_the_rope_slack_and_the_reel_keeps_up()
     {
         var reel = new RopeReel();

@@ -48,9 +48,15 @@ public sealed class HintTests : IDisposable
     [Theory]
     [InlineData(PlayerAction.HookRight, Hints.Hint.Hook)]
     [InlineData(PlayerAction.SlowMotion, Hints.Hint.SlowTime)]
+    [InlineData(PlayerAction.Boost, Hints.Hint.Boost)]
     public void Only_who_holds_a_key_has_understood_to_hold_it(PlayerAction key, Hints.Hint hint)
     {
         PersistentData.data.understoodHints.Clear();
+        if (hint is Hints.Hint.Boost)
+            new GameObject("Match").Enter().Add<GameManager>().gameMode = GameManager.GameMode.Freeroam;
+        stage.Run(0.1f);
+        stage.Player.state = GrapplePlayer.PlayerState.Play;
+        stage.Player.ResetAbilities();
         stage.AddWall(new Vector3(0, 0, 8));
         stage.Player.rigidbody!.Kinematic = true;
         stage.Player.slowmoAllowed = true;

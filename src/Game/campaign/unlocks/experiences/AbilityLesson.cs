@@ -158,8 +158,7 @@ public abstract class AbilityLesson : UnlockExperience
     protected IEnumerator<Wait> ReadPage(string textId)
     {
         Instruct(textId);
-        pressedContinue = false;
-        continueButton?.SetVisible(true);
+        OfferToContinue();
         while (!pressedContinue)
             yield return Wait.Frame;
         World.Sound.Post("Player_UI_Play_Tutorial_Complete_Section", Object);

@@ -16,7 +16,7 @@ public sealed class SimpleUnlockExperience : UnlockExperience
     {
         HoldPlayer();
         onVisible.Raise(true);
-        continueButton?.SetVisible(true);
+        OfferToContinue();
         World.Sound.Post("UI_Window_From_Side_Tip", Object);
         Speak();
         for (float left = waitTime; left > 0 && !pressedContinue; left -= watchedTime)

@@ -3,6 +3,9 @@ namespace Vorax.Campaign;
 /// <summary>Presents something that the player has just earned. It stands before his eyes, and Escape leads on from it.</summary>
 public abstract class UnlockExperience : Component, IPoolable
 {
+    /// <summary>Whoever pulls on his rope by taps goes on for so long after time has stopped, and the key of it also uses buttons.</summary>
+    private const float ReactionTime = 1.5f;
+
     public UIButton? continueButton;
 
     /// <summary>Spoken where the voice speaks the player's language.</summary>
@@ -10,6 +13,8 @@ public abstract class UnlockExperience : Component, IPoolable
 
     /// <summary>For its looks: they come, and they go.</summary>
     public readonly AuthoredEvent<bool> onVisible = new();
+
+    private Routine? offer;
 
     protected bool pressedContinue { get; set; }
 
@@ -67,6 +72,21 @@ public abstract class UnlockExperience : Component, IPoolable
     }
 
     public void Continue() => pressedContinue = true;
+
+    /// <summary>The button comes as soon as a press can be meant for it.</summary>
+    protected void OfferToContinue()
+    {
+        pressedContinue = false;
+        continueButton?.SetVisible(false);
+        offer?.Stop();
+        offer = StartRoutine(ShowButton());
+    }
+
+    private IEnumerator<Wait> ShowButton()
+    {
+        yield return Wait.RealSeconds(ReactionTime);
+        continueButton?.SetVisible(true);
+    }
 
     protected void Speak()
     {

@@ -44,7 +44,7 @@ public abstract class TutorialChallengeState : TutorialState
     {
         Say(title, text, tip);
         yield return Wait.Run(WaitForNext(static () => manager.hooks));
-        manager.tutorialPopup.HidePopup();
+        manager.tutorialPopup.LetPopupGo();
     }
 
     protected static IEnumerator<Wait> WaitForUnhook() => WaitForNext(static () => manager.unhooks);

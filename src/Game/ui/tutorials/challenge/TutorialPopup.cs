@@ -36,10 +36,16 @@ public sealed class TutorialPopup : Component
 
     public void HidePopup()
     {
+        LetPopupGo();
+        Object.SetActive(false);
+    }
+
+    /// <summary>It leaves by its own animation, which may take its time.</summary>
+    public void LetPopupGo()
+    {
         showPopupRoutine?.Stop();
         // Nothing is left that the next one would have to wait for.
         isActive = false;
-        Object.SetActive(false);
     }
 
     public void Animation_Inactive() => isShown = false;
