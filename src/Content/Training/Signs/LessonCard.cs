@@ -24,6 +24,9 @@ internal sealed class LessonCard : Sign
     /// <summary>Whoever earns nothing in so many seconds may have forgotten what he was told.</summary>
     private const float Patience = 20;
 
+    /// <summary>How solid it stands before somebody who flies: he has to see the way behind it.</summary>
+    private const float SolidInFlight = 0.5f;
+
     private static readonly TextStyle TitleStyle = new(34, MenuColors.Gold) { Anchor = TextAnchor.Middle, Tracking = 0.04f };
     private static readonly TextStyle TextStyle = new(29, MenuColors.Ink) { Anchor = TextAnchor.Middle, LineSpacing = 1.1f };
 
@@ -35,6 +38,7 @@ internal sealed class LessonCard : Sign
     private Film? film;
     private double filmStart;
     private float unread;
+    private float solid = 1;
     private float astray;
     private long points;
 
@@ -139,6 +143,7 @@ internal sealed class LessonCard : Sign
         base.OnLateFrame();
         if (Shown == 0)
             return;
+        solid = Maths.MoveTowards(solid, IsWanted ? 1 : SolidInFlight, Clock.UnscaledDeltaTime);
         Player?.Get<Hints>()?.GiveWay();
         if (World.Headset.HasFocus)
             unread -= Clock.UnscaledDeltaTime;
@@ -161,7 +166,7 @@ internal sealed class LessonCard : Sign
     protected override void Draw(Canvas canvas)
     {
         var area = Rect.Around(Vector2.Zero, Size.X, Size.Y);
-        canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.82f), MenuColors.DeepGlass.WithAlpha(0.9f)), Corner);
+        canvas.Box(area, Paint.Down(MenuColors.Glass.WithAlpha(0.82f * solid), MenuColors.DeepGlass.WithAlpha(0.9f * solid)), Corner);
         canvas.Frame(area, 2.5f, Paint.Down(MenuColors.Light.WithAlpha(0.7f), MenuColors.Light.WithAlpha(0.1f)), Corner);
         if (film is not null)
         {
