@@ -57,9 +57,7 @@ public sealed partial class ArsenalScenario
                 wrong.Add($"{weapon} harms {prey.Name}, which it is meant to spare");
             return new string('.', speeds.Length);
         }
-        // A boss may whirl his parts about all the while: the next one has his chance, too.
-        int tries = prey.IsBoss ? 2 : 1;
-        float[] lost = [.. speeds.Where(speed => !Enumerable.Range(0, tries).Any(_ => trial.Harms(weapon, prey, speed)))];
+        float[] lost = [.. speeds.Where(speed => !trial.Harms(weapon, prey, speed))];
         if (lost.Length > 0)
             wrong.Add($"{weapon} does nothing to {prey.Name} at {string.Join(", ", lost)} m/s");
         return string.Concat(speeds.Select(speed => lost.Contains(speed) ? '-' : '+'));

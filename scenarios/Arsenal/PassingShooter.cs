@@ -16,6 +16,9 @@ internal sealed class PassingShooter(GrapplePlayer player, ScriptedActions keys)
     /// <summary>Seconds after which he looks for a better place, even if he has hung still.</summary>
     private const float LongestTry = 3;
 
+    /// <summary>Seconds for which he stays where somebody has left him behind: a boss that turns to him comes to rest.</summary>
+    private const float Patience = 1;
+
     /// <summary>Seconds until a server believes that he is where he has begun anew.</summary>
     private const float Settling = 0.25f;
 
@@ -85,7 +88,8 @@ internal sealed class PassingShooter(GrapplePlayer player, ScriptedActions keys)
     {
         float distance = Vector3.Distance(player.Position, prey);
         float farthest = Farthest + speed * RunUp;
-        if (seenAt is null || distance < Nearest - Slack || distance > farthest + Slack || player.Clock.Time > begunAt + LongestTry)
+        double tried = player.Clock.Time - begunAt;
+        if (seenAt is null || distance < Nearest - Slack || (distance > farthest + Slack && tried > Patience) || tried > LongestTry)
         {
             way = findWay();
             player.Position = prey - way * (farthest);
