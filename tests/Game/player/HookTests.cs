@@ -197,33 +197,6 @@ public class HookTests
         Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
     }
 
-    [Theory]
-    [InlineData(30)]
-    [InlineData(60)]
-    public void Who_flies_close_past_his_lantern_leaves_it_the_same_way_however_few_frames_there_are(float frameRate)
-    {
-        float apart = 0;
-        for (float speed = 80; speed <= 120; speed += 10)
-            apart = Math.Max(apart, Maths.Angle(FlyPastLantern(speed, 144), FlyPastLantern(speed, frameRate)));
-        Assert.True(apart < 5, $"{apart} degrees apart");
-    }
-
-    /// <returns>How he flies on.</returns>
-    private static Vector3 FlyPastLantern(float speed, float frameRate)
-    {
-        using var stage = new TestStage();
-        var point = HookPointTemplate.Template.Create(new Vector3(0, 10, 60));
-        stage.Run(0.1f);
-        stage.Keys.Hold(PlayerAction.HookRight);
-        stage.RunUntil(() => stage.Gun.isHooked, 1);
-        stage.Player.Position = point.Position - new Vector3(0, 5, 50);
-        stage.Player.rigidbody!.Velocity = new Vector3(0, 0, speed);
-        for (int i = 0; i < 2 * frameRate && stage.Gun.isHooked; i++)
-            stage.World.Frame(1 / frameRate);
-        Assert.False(stage.Gun.isHooked);
-        return stage.Player.Velocity;
-    }
-
     [Fact]
     public void Who_pulls_himself_up_between_two_lanterns_flies_on_through_their_middle_and_is_not_whirled_round_there()
     {

@@ -95,14 +95,9 @@ public abstract partial class GrappleGunBase
             isTensionLocked = !isTensionLocked;
             World.Sound.Post(NoEnergySound, Object);
         }
-    }
-
-    // In each step of the physics: between two frames he may be whirled half round, and the fewer there are, the farther.
-    private void LetGoAtHook(Hook hook)
-    {
-        if (Vector3.Distance(ropeStartTransform.Position, hook.Position) < grappleAutoReleaseDistance || WhirlsAround(hook))
+        if (isHooked && (Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance || WhirlsAround(hook)))
             ReleaseGrapple(false);
-        else if (WhirlsBetweenHooks())
+        if (isHooked && WhirlsBetweenHooks())
             ownerAsPlayer!.ReleaseGrapples();
     }
 

@@ -88,9 +88,6 @@ public abstract partial class GrappleGunBase
         if (!isHooked || hook is null)
             return;
         hook.Follow();
-        LetGoAtHook(hook);
-        if (!isHooked)
-            return;
         var pull = reel.Step(Measure(body), clock, FindOtherRope());
         body.Velocity += pull.drag;
         Pull(body, pull);
