@@ -12,6 +12,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     private const int MAX_QUEUED_ANNOUNCEMENTS_MUTLIPLAYER = 5;
     private const float SecondsBetweenSpawnLines = 10;
 
+    /// <summary>Whoever has practised is that fast and that high all the time: he reads it each time, and hears it now and then.</summary>
+    private const float SecondsBetweenFlightLines = 120;
+
     public List<string> globalSoundBanks = [];
 
     public AudioDataList levelIntroAnnihilationAudioDataList = new();
@@ -165,18 +168,23 @@ public sealed partial class AudioManager : Singleton<AudioManager>
         }
     }
 
-    private void InitializeGroups() => announcementGroups.Add(new AnnouncementGroup(
-        SecondsBetweenSpawnLines,
-        Announcement.EnemyWeakness,
-        Announcement.MissileVulnerable,
-        Announcement.GruntSpawned,
-        Announcement.MissileLauncherSpawned,
-        Announcement.VoraxIncoming,
-        Announcement.BeamerSpawned,
-        Announcement.BoomieSpawned,
-        Announcement.ChainLightningSpawned,
-        Announcement.GrubbSpawned,
-        Announcement.SeekboiSpawned));
+    private void InitializeGroups()
+    {
+        announcementGroups.Add(new AnnouncementGroup(
+            SecondsBetweenSpawnLines,
+            Announcement.EnemyWeakness,
+            Announcement.MissileVulnerable,
+            Announcement.GruntSpawned,
+            Announcement.MissileLauncherSpawned,
+            Announcement.VoraxIncoming,
+            Announcement.BeamerSpawned,
+            Announcement.BoomieSpawned,
+            Announcement.ChainLightningSpawned,
+            Announcement.GrubbSpawned,
+            Announcement.SeekboiSpawned));
+        announcementGroups.Add(new AnnouncementGroup(SecondsBetweenFlightLines, Announcement.StuntTopSpeed));
+        announcementGroups.Add(new AnnouncementGroup(SecondsBetweenFlightLines, Announcement.StuntIcarus));
+    }
 
     /// <summary>Lines that need some time between them, or players get tired of them.</summary>
     private sealed class AnnouncementGroup(float minimumTimeBetweenAnnouncementsStart, params Announcement[] announcements)

@@ -116,6 +116,20 @@ public sealed class AnnouncerTests : IDisposable
     }
 
     [Fact]
+    public void What_a_practised_player_does_all_the_time_is_praised_now_and_then()
+    {
+        for (int i = 0; i < 18; i++)
+        {
+            Play(Announcement.StuntTopSpeed, Priority.ImmediateIfNotPlaying);
+            Run(5);
+            Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
+            Run(5);
+        }
+        Assert.Equal(2, posted.Count(static line => line == "Player_UI_Announce_Stunt_Top_Speed"));
+        Assert.Equal(2, posted.Count(static line => line == "Player_UI_Announce_Stunt_Icarus"));
+    }
+
+    [Fact]
     public void Enemy_lines_keep_their_distance_in_real_time()
     {
         world.Clock.Scale = 0.5f;
