@@ -97,7 +97,8 @@ internal static class ReviewBoards
         review.onShow.Add(record =>
         {
             string best = string.Join(", ", StuntManager.Instance?.GetBestStunts().Select(static stunt => stunt.reviewName.GetValue()) ?? []);
-            stunts.IsWanted = record is not null && best != "";
+            // Without objectives there is no board to stand on.
+            stunts.IsWanted = record?.levelData is { objectives.Count: > 0 } && best != "";
             var text = new LocalizableString("level_review_stunts") { variables = [new LocalizableString.Variable("stunts", best)] };
             stunts.Words.Text.Text = text.GetValue();
         });
