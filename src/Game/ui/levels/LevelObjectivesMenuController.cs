@@ -24,6 +24,8 @@ public sealed class LevelObjectivesMenuController : LevelPanel
     /// <summary>Whether the shown level was ever passed.</summary>
     public readonly AuthoredEvent<bool> onPassed = new();
 
+    private bool isPassed;
+
     public LevelData? selectedLevel { get; private set; }
 
     public LevelProgress selectedLevelProgress { get; private set; } = new();
@@ -62,6 +64,7 @@ public sealed class LevelObjectivesMenuController : LevelPanel
         if (level is null)
             return;
         selectedLevelProgress = ProgressManager.GetLevelProgress(level.levelName);
+        isPassed = selectedLevelProgress.pass;
         selectedObjectivesInfo = GenerateObjectiveInfoList(level.objectives, LevelSettings.difficulty, null);
         Show(level);
     }
@@ -72,6 +75,8 @@ public sealed class LevelObjectivesMenuController : LevelPanel
         if (record?.levelData is not { } level)
             return;
         selectedLevelProgress = ProgressManager.GetLevelProgress(level.levelName);
+        // A survival that has lasted long enough is won, also for whoever leaves it: it has no end but his own.
+        isPassed = selectedLevelProgress.pass || record is { levelData.gameMode: GameManager.GameMode.Survival, succeeded: true };
         selectedObjectivesInfo = GenerateObjectiveInfoList(level.objectives, record.difficulty, record.objectives)
             .ConvertAll(row => level.objectives[row.index] is { displayProgress: true } objective
                 ? row with { objectiveProgress = objective.GetProgress(record) }
@@ -100,8 +105,8 @@ public sealed class LevelObjectivesMenuController : LevelPanel
         selectedLevel = level;
         if (userScoreText is not null)
             userScoreText.Text = NumberFormatUtility.Score(BestScore);
-        levelCompleteText?.SetStringId(selectedLevelProgress.pass ? "objectives_level_complete_label" : "objectives_level_incomplete_label");
-        onPassed.Raise(selectedLevelProgress.pass);
+        levelCompleteText?.SetStringId(isPassed ? "objectives_level_complete_label" : "objectives_level_incomplete_label");
+        onPassed.Raise(isPassed);
         gameModeLabel?.SetGameMode(level.gameMode);
         difficultyText?.SetStringId(LocalizationManager.GetDifficultySettingsId(LevelSettings.difficulty));
         titleText?.SetStringId(selectedObjectivesInfo.Count == 0 ? "objectives_no_side_objectives_label" : "objectives_side_objectives_label");

@@ -37,6 +37,19 @@ public sealed class RecordTests : IDisposable
             difficulty = difficulty,
         };
 
+    [Theory]
+    [InlineData(Mode.Survival, 59, false)]
+    [InlineData(Mode.Survival, 61, true)]
+    [InlineData(Mode.Annihilation, 300, false)]
+    public void Whoever_pauses_reads_whether_he_has_won_already(Mode mode, float seconds, bool hasWon)
+    {
+        var panel = world.Create("Objectives").Add<LevelObjectivesMenuController>();
+        var told = new List<bool>();
+        panel.onPassed.Add(told.Add);
+        panel.SetObjectiveInfo(RecordOf(mode, Condition.LevelComplete, seconds));
+        Assert.Equal([hasWon], told);
+    }
+
     [Fact]
     public void Bombs_count_as_the_players_kills()
     {
