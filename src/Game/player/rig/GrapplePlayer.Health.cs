@@ -16,6 +16,9 @@ public sealed partial class GrapplePlayer
 
     public bool healthCritical { get; private set; }
 
+    /// <summary>Out of the level, where he is brought back as he is.</summary>
+    public int falls { get; private set; }
+
     private void ListenToHealth()
     {
         OnDamageReported += PlayHurtSound;
@@ -81,7 +84,9 @@ public sealed partial class GrapplePlayer
 
     private void Respawn(bool keepsEverything)
     {
-        if (!keepsEverything)
+        if (keepsEverything)
+            falls++;
+        else
             Reset();
         BringBack();
     }
@@ -102,6 +107,7 @@ public sealed partial class GrapplePlayer
         StopPlayerImmediate(unhookGrapples: true);
         Get<DeskHands>()?.LevelView();
         ResetToDefaultHandObjects(silent: true);
+        falls = 0;
         invulnerable = false;
         immuneToFallThreshold = false;
         ResetEnergy();

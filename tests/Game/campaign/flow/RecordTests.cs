@@ -84,12 +84,14 @@ public sealed class RecordTests : IDisposable
     }
 
     [Theory]
-    [InlineData(4.9f, true)]
-    [InlineData(5, false)]
-    public void Whom_nothing_hurts_is_offered_more(float damage, bool isOffered)
+    [InlineData(4.9f, 0, true)]
+    [InlineData(5, 0, false)]
+    [InlineData(0, 1, false)]
+    public void Whom_nothing_hurts_is_offered_more(float damage, int falls, bool isOffered)
     {
         LevelManager.Instance.adventureLevels.levelList = [new LevelData { levelName = "First" }];
         var easy = RecordOf(Mode.Timed, Condition.TimeOut, 10, Difficulty.Easy);
+        easy.falls = falls;
         easy.damageReports.Add(new(null, typeof(GrapplePlayer), DamageTypes.Projectile, damage, 1));
         easy.damageReports.Add(new(null, typeof(GrappleEnemy), DamageTypes.Projectile, 50, 1));
         Assert.Equal(isOffered ? Difficulty.Normal : null, Offer(easy));

@@ -65,6 +65,7 @@ public sealed partial class GameManager
             shards = score?.shards ?? 1,
             completeKills = score?.completeKills ?? 0,
             playerHealth = rig?.health ?? 0,
+            falls = rig?.falls ?? 0,
             pistolShotsLeft = rig?.pistolShotsLeft ?? 0,
             pistolShotsRight = rig?.pistolShotsRight ?? 0,
             averageSpeed = rig?.speedAverage ?? 0,

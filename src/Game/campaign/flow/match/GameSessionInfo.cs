@@ -25,6 +25,9 @@ public sealed class GameSessionInfo
     public int shards;
     public int completeKills;
     public float playerHealth;
+
+    /// <summary>That would have ended the match on any difficulty but Easy.</summary>
+    public int falls;
     public int pistolShotsLeft;
     public int pistolShotsRight;
     public float averageSpeed;

@@ -50,6 +50,7 @@ public sealed partial class LevelReviewSequenceController
     private static bool IsTooEasy(GameSessionInfo match, LevelData level)
     {
         if (match.difficulty != Difficulty.Easy
+            || match.falls > 0
             || level.gameMode == GameManager.GameMode.Collection
             || level == LevelManager.Instance.adventureLevels.levelList.FirstOrDefault())
             return false;
