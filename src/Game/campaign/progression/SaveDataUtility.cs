@@ -19,6 +19,8 @@ public static class SaveDataUtility
     /// <summary>Back to a new player, in the language that was chosen.</summary>
     public static void ClearAll()
     {
+        // Whoever does so in a pause may end the program there: nothing of that match comes back.
+        GameManager.Instance?.trackPlayerScore = false;
         PersistentData.data.isTutorialCompleted = PersistentData.data.hasFlownLesson = false;
         PersistentData.data.understoodHints.Clear();
         SetUnlocks(false);

@@ -137,6 +137,17 @@ public sealed class BossMatchTests
         Assert.Equal(isKept, ProgressManager.HasPassedLevel(match.Match.levelData));
     }
 
+    [Fact]
+    public void Whoever_deletes_his_progress_in_a_pause_does_not_find_that_match_in_it()
+    {
+        using var match = new MatchWorld(new LevelData { levelName = "Long", gameMode = GameManager.GameMode.Endless, trackPlayerScore = true });
+        match.Run(5);
+        match.Score.EarnLevelPoints(100);
+        SaveDataUtility.ClearAll();
+        match.World.Quit();
+        Assert.False(ProgressManager.HasPassedLevel(match.Match.levelData));
+    }
+
     // A boss who has opened his mouth goes on calling until he is swept away himself.
     [Fact]
     public void Who_is_called_up_while_the_arena_empties_goes_as_well()
