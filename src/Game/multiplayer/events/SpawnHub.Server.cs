@@ -24,7 +24,9 @@ public partial class SpawnHub
     /// <summary>With their end the whole fight ends.</summary>
     private readonly List<Spawned> decisive = [];
     private Routine? spawning;
-    private double changedAt;
+
+    /// <summary>Nothing has happened yet that a new one would have to rest from.</summary>
+    private double changedAt = double.NegativeInfinity;
     private double visitedAt;
 
     /// <summary>Its waves begin.</summary>
