@@ -22,7 +22,8 @@ public sealed class GiantBar : Component
         if (!IsSameLife())
             Find(registry, bar);
         bool wasShown = bar.centerBossBadge.Object.Active;
-        bool isShown = giant is not null && ground.IsSeenFrom(player.Position, wasShown) && BossHealthBarHUD.hudActive;
+        // Where the marks of his parts are, whoever is down reads by whom.
+        bool isShown = giant is not null && !player.IsHeld && ground.IsSeenFrom(player.Position, wasShown) && BossHealthBarHUD.hudActive;
         if (isShown != wasShown)
             bar.SetVisible(isShown);
         if (giant is not null)
