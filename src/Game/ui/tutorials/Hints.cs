@@ -43,6 +43,9 @@ public sealed class Hints : Component
     /// <summary>Whoever has seen in a match for so long what he could do as well does not want to do it now.</summary>
     private const float LongestAdvice = 15;
 
+    /// <summary>After so many matches of that he need not be told again.</summary>
+    private const int MatchesInVain = 3;
+
     /// <summary>With less of his health the player could do with a bomb.</summary>
     private const float HealthForBomb = 0.4f;
 
@@ -62,6 +65,7 @@ public sealed class Hints : Component
     private static readonly string[] Names = Enum.GetNames<Hint>();
 
     private readonly int[] done = new int[TimesToLearn.Length];
+    private readonly int[] toldInVain = new int[TimesToLearn.Length];
 
     /// <summary>Seconds for which he has been doing each.</summary>
     private readonly float[] lasting = new float[TimesToLearn.Length];
@@ -139,6 +143,16 @@ public sealed class Hints : Component
             Learn(hint);
     }
 
+    private void Advise(Hint hint)
+    {
+        bool hadPatience = advised < LongestAdvice;
+        advised += Clock.UnscaledDeltaTime;
+        if (!hadPatience || advised < LongestAdvice || ++toldInVain[(int)hint] < MatchesInVain)
+            return;
+        toldInVain[(int)hint] = 0;
+        Understood.Add(Names[(int)hint]);
+    }
+
     // What the player does not have yet need not be learned.
     private bool IsDue(Hint hint) => advised < LongestAdvice && !Knows(hint) && hint switch
     {
@@ -173,7 +187,7 @@ public sealed class Hints : Component
         if (advice is { } given)
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
-            advised += Clock.UnscaledDeltaTime;
+            Advise(current.Value);
         readOfBomb = current is Hint.Bomb ? readOfBomb + Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)

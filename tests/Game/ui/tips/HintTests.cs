@@ -1,3 +1,4 @@
+using Vorax.Content.Arenas;
 using Vorax.Content.Enemies;
 
 namespace Vorax.Tests;
@@ -93,5 +94,32 @@ public sealed class HintTests : IDisposable
             stage.Run(0.5f);
         }
         Assert.True(Hints.Knows(Hints.Hint.Pull));
+    }
+
+    [Fact]
+    public void Whoever_never_does_what_three_matches_advise_is_told_no_more()
+    {
+        PersistentData.data.understoodHints.AddRange([nameof(Hints.Hint.Shoot), nameof(Hints.Hint.Boost)]);
+        stage.World.Scenes.Register("Hub", static () =>
+        {
+            World.Current.Create("Rules").Add<EntityManager>().Object.Add<GameManager>().gameMode = GameManager.GameMode.Freeroam;
+            HookPointTemplate.Template.Create(new Vector3(0, 20, 50));
+        });
+        for (int match = 0; match < 3; match++)
+        {
+            Assert.False(Hints.Knows(Hints.Hint.Zip));
+            stage.World.Scenes.Load("Hub");
+            stage.Run(0.1f);
+            stage.Player.state = GrapplePlayer.PlayerState.Play;
+            for (int life = 0; life < 5; life++)
+            {
+                stage.Player.Hold(GrapplePlayer.HeldBy.Death, true);
+                stage.Run(0.1f);
+                stage.Player.Hold(GrapplePlayer.HeldBy.Death, false);
+                stage.Player.rigidbody!.Kinematic = true;
+                stage.Run(4);
+            }
+        }
+        Assert.True(Hints.Knows(Hints.Hint.Zip));
     }
 }
