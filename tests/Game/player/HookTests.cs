@@ -198,6 +198,25 @@ public class HookTests
     }
 
     [Fact]
+    public void Who_swings_on_to_the_next_lantern_may_hold_both_ropes_for_a_moment()
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 30, 50));
+        HookPointTemplate.Template.Create(new Vector3(0, 30, 130));
+        stage.Run(0.1f);
+        stage.Keys.Turn(0, 30);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
+        stage.Player.rigidbody!.Velocity = new Vector3(0, 0, 30);
+        stage.RunUntil(() => stage.Player.Position.Z > 45);
+        stage.Keys.Turn(0, -12);
+        stage.Keys.Hold(PlayerAction.HookLeft);
+        stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
+        stage.Run(0.6f);
+        Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
+    }
+
+    [Fact]
     public void Who_pulls_himself_up_between_two_lanterns_flies_on_through_their_middle_and_is_not_whirled_round_there()
     {
         using var stage = new TestStage();

@@ -10,6 +10,9 @@ public abstract partial class GrappleGunBase
     /// <summary>Radians a second as he sees it: in slow motion he has time to choose where he leaves.</summary>
     private const float FastestWhirl = 14;
     private const float FastestWhirlBetweenHooks = 6;
+
+    /// <summary>Seconds for which somebody who swings on from one lantern to the next may hold both ropes.</summary>
+    private const float LongestChange = 0.8f;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
@@ -24,6 +27,8 @@ public abstract partial class GrappleGunBase
 
     /// <summary>The hook bit and the rope holds.</summary>
     public bool isHooked { get; private set; }
+
+    private double hookedAt;
 
     private void UpdateIdleState()
     {
@@ -110,22 +115,22 @@ public abstract partial class GrappleGunBase
         return Vector3.Cross(way, rigidbody.Velocity).Length() * Clock.Scale > FastestWhirl * way.LengthSquared();
     }
 
-    // Two ropes that pull against each other fling him ever faster through the line between their hooks, and round it.
+    // Two ropes that pull against each other whirl him ever faster round the line between their hooks. Let go as he flies up, he is slung
+    // out above it.
     private bool WhirlsBetweenHooks()
     {
         var body = rigidbody!;
-        if (OtherGun is not { hook: { } other } || !body.Rope(0).IsTaut || !body.Rope(1).IsTaut)
+        if (OtherGun is not { hook: { } other } otherGun || Clock.Time - Math.Max(hookedAt, otherGun.hookedAt) < LongestChange
+            || !body.Rope(0).IsTaut || !body.Rope(1).IsTaut)
             return false;
         var way = hook!.Position - body.Position;
         if (Vector3.Dot(way, other.Position - body.Position) > 0)
             return false;
         var line = Maths.NormalizeSafely(other.Position - hook.Position);
-        var aside = way - line * Vector3.Dot(way, line);
-        float distance = aside.Length();
+        float distance = Vector3.Cross(way, line).Length();
         float speed = Vector3.Cross(body.Velocity, line).Length();
-        // Whoever still flies towards it wants to be flung, and the best of that comes last.
-        bool isOnHisWay = Vector3.Dot(body.Velocity, aside) > speed * distance / 2;
-        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
+        bool fliesUp = body.Velocity.Y > 0.7f * speed;
+        return fliesUp && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
@@ -193,6 +198,7 @@ public abstract partial class GrappleGunBase
     private void Hook_OnAttach()
     {
         isHooked = true;
+        hookedAt = Clock.Time;
         OnHooked?.Invoke();
         BeginReel();
         rope?.Pluck();
