@@ -126,6 +126,21 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
+    public void Each_match_counts_its_own_falls()
+    {
+        LevelSettings.difficulty = LevelSettings.Difficulty.Easy;
+        stage.World.Scenes.Register("Next", static () =>
+            World.Current.Create("Rules").Add<TimeManager>().Object.Add<InputManager>().Object.Add<EntityManager>());
+        for (int match = 0; match < 2; match++)
+        {
+            stage.Player.Kill(null, DamageTypes.Falling);
+            Assert.Equal(1, stage.Player.falls);
+            stage.World.Scenes.Load("Next");
+            stage.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void Who_fell_stays_where_there_is_something_to_see()
     {
         LevelSettings.difficulty = LevelSettings.Difficulty.Normal;
