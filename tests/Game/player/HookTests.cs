@@ -238,6 +238,25 @@ public class HookTests
         Assert.True(stage.Player.Position.Y > middle.Y + 150, $"{stage.Player.Position}");
     }
 
+    [Fact]
+    public void Who_hangs_between_a_lantern_above_and_one_below_is_not_whirled_round_for_ever()
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(-10, -14, 45));
+        HookPointTemplate.Template.Create(new Vector3(10, 64, 45));
+        stage.Run(0.1f);
+        stage.Keys.Turn(-13, -18);
+        stage.Keys.Hold(PlayerAction.HookLeft);
+        stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
+        stage.Keys.Turn(26, 71);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
+        Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.Run(4);
+        Assert.False(stage.Player.isHooked);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.5f, true)]

@@ -129,7 +129,8 @@ public abstract partial class GrappleGunBase
         var line = Maths.NormalizeSafely(other.Position - hook.Position);
         float distance = Vector3.Cross(way, line).Length();
         float speed = Vector3.Cross(body.Velocity, line).Length();
-        bool fliesUp = body.Velocity.Y > 0.7f * speed;
+        // The steeper the line, the less of his way round it leads up.
+        bool fliesUp = body.Velocity.Y > 0.7f * speed * new Vector2(line.X, line.Z).Length();
         return fliesUp && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
