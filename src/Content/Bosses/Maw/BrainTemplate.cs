@@ -64,7 +64,7 @@ internal static class BrainTemplate
         hits.bubbleScaleCurve = Curve.Linear(0, 0, 3, 0.16f);
 
         var brain = root.Add<MawBrain>();
-        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (52, 36, 40);
+        (brain.healthMax, brain.easyModeHealth, brain.hardModeHealth) = (52, 36, 32);
         (brain.brainRenderer, brain.bubbleRenderer) = (flesh, bubble);
         brain.deathSequenceVFXPrefab = LastScene;
         brain.deathEffectPrefab = LastBlast;
