@@ -169,7 +169,8 @@ public sealed class Hints : Component
         if (EntityManager.Instance is null || player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
             return;
         onRope = player.isHooked ? onRope + Clock.DeltaTime : 0;
-        offRope = player.isHooked || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
+        // Whoever flies by his booster or stands on his feet needs none.
+        offRope = player.isHooked || player.isBoosting || player.isOnFeet || player.IsHeld ? 0 : offRope + Clock.DeltaTime;
         LearnByHolding(Hint.Hook, player.isHooked);
         // A tap pulls as well.
         LearnByHolding(Hint.Pull, player.isHooked && World.Actions[PlayerAction.Pull].Held, longestTap: 0);

@@ -96,6 +96,29 @@ public sealed class HintTests : IDisposable
         Assert.True(Hints.Knows(Hints.Hint.Pull));
     }
 
+    /// <summary>Online one may fly without a rope for long.</summary>
+    [Fact]
+    public void Only_who_has_neither_rope_nor_booster_is_told_again_how_to_hook()
+    {
+        PersistentData.data.understoodHints.AddRange(Enum.GetNames<Hints.Hint>());
+        new GameObject("Match").Enter().Add<GameManager>().gameMode = GameManager.GameMode.Freeroam;
+        HookPointTemplate.Template.Create(new Vector3(0, 20, 50));
+        stage.Run(0.1f);
+        stage.Player.state = GrapplePlayer.PlayerState.Play;
+        stage.Player.ResetAbilities();
+        stage.Player.rigidbody!.Kinematic = true;
+        for (int i = 0; i < 3; i++)
+        {
+            stage.Keys.Hold(PlayerAction.Boost);
+            stage.Run(0.3f);
+            stage.Keys.Release(PlayerAction.Boost);
+            stage.Run(3);
+            Assert.Null(hints.current);
+        }
+        stage.Run(3);
+        Assert.Equal(Hints.Hint.Hook, hints.current);
+    }
+
     [Fact]
     public void Whoever_never_does_what_three_matches_advise_is_told_no_more()
     {
