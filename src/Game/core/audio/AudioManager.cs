@@ -15,6 +15,9 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     /// <summary>Whoever has practised is that fast and that high all the time: he reads it each time, and hears it now and then.</summary>
     private const float SecondsBetweenFlightLines = 120;
 
+    /// <summary>Whoever slows time whenever he can also sees around his aim how it comes back.</summary>
+    private const float SecondsBetweenSlowmoLines = 60;
+
     public List<string> globalSoundBanks = [];
 
     public AudioDataList levelIntroAnnihilationAudioDataList = new();
@@ -184,6 +187,7 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             Announcement.SeekboiSpawned));
         announcementGroups.Add(new AnnouncementGroup(SecondsBetweenFlightLines, Announcement.StuntTopSpeed));
         announcementGroups.Add(new AnnouncementGroup(SecondsBetweenFlightLines, Announcement.StuntIcarus));
+        announcementGroups.Add(new AnnouncementGroup(SecondsBetweenSlowmoLines, Announcement.SlomoFullyCharged));
     }
 
     /// <summary>Lines that need some time between them, or players get tired of them.</summary>

@@ -116,7 +116,7 @@ public sealed class AnnouncerTests : IDisposable
     }
 
     [Fact]
-    public void What_a_practised_player_does_all_the_time_is_praised_now_and_then()
+    public void What_a_practised_player_does_all_the_time_is_told_now_and_then()
     {
         for (int i = 0; i < 18; i++)
         {
@@ -124,9 +124,11 @@ public sealed class AnnouncerTests : IDisposable
             Run(5);
             Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
             Run(5);
+            Play(Announcement.SlomoFullyCharged, Priority.Immediate);
         }
         Assert.Equal(2, posted.Count(static line => line == "Player_UI_Announce_Stunt_Top_Speed"));
         Assert.Equal(2, posted.Count(static line => line == "Player_UI_Announce_Stunt_Icarus"));
+        Assert.Equal(3, posted.Count(static line => line == "Player_UI_Announce_Slomo_Fully_Charged"));
     }
 
     [Fact]
