@@ -41,9 +41,14 @@ public sealed class CampaignScenario : Scenario
     /// <summary>What always warns warns of nothing.</summary>
     private const double MostWarning = 0.3;
 
+    /// <summary>Times a minute of play that the announcer may say the same, on average: what he says more often nobody wants to hear.</summary>
+    private const double MostRepeated = 1;
+    private const string SaidByAnnouncer = "Player_UI_Announce_";
+
     private readonly List<int> tries = [];
     private readonly Dictionary<string, MoodWatch> moods = [];
     private readonly List<string> warnings = [];
+    private readonly Dictionary<string, int> said = [];
     private MatchGuest guest = null!;
     private SlowestFrame frames = null!;
     private double played;
@@ -67,6 +72,7 @@ public sealed class CampaignScenario : Scenario
     public override void Build()
     {
         Log.Written += KeepWarning;
+        World.Sound.Posted += HearAnnouncer;
         World.Scenes.Load(GameContent.FirstScene);
     }
 
@@ -96,7 +102,10 @@ public sealed class CampaignScenario : Scenario
         if (Only is null)
             yield return Wait.Run(HearTheEnd());
         if (Only is null && !IsShort)
+        {
             TellCampaign();
+            TellAnnouncer();
+        }
         if (!IsShort)
             TellMoods();
         TellMatches();
@@ -211,6 +220,14 @@ public sealed class CampaignScenario : Scenario
         Check("restful_levels", restful >= MostLevels * moods.Count, $"only {restful}");
     }
 
+    private void TellAnnouncer()
+    {
+        var (line, times) = said.MaxBy(static line => line.Value);
+        double perMinute = times / (played / 60);
+        Figure("most_repeated", perMinute, $"times a minute: {line}");
+        Check("most_repeated", perMinute <= MostRepeated, $"the announcer says {line} {perMinute:0.0} times a minute");
+    }
+
     private void TellMatches()
     {
         Figure("longest_wait", longestWait, "s without anything to shoot at");
@@ -221,6 +238,12 @@ public sealed class CampaignScenario : Scenario
         // A few matches tell nothing: most of their frames do something for the first time.
         if (!IsShort)
             Check("worst_frame", worstFrame <= SlowestFrameAllowed, $"{worstFrame:0.0} ms");
+    }
+
+    private void HearAnnouncer(string sound, GameObject? on)
+    {
+        if (sound.StartsWith(SaidByAnnouncer, StringComparison.Ordinal))
+            said[sound] = said.GetValueOrDefault(sound) + 1;
     }
 
     private void KeepWarning(LogLevel level, string text)
