@@ -49,7 +49,7 @@ public sealed class Hints : Component
     /// <summary>With less of his health the player could do with a bomb.</summary>
     private const float HealthForBomb = 0.4f;
 
-    /// <summary>Seconds in which that is read. It is said once.</summary>
+    /// <summary>Seconds in which that is read, in pieces as well: enemies come and go. It is said once.</summary>
     private const float BombIsRead = 6;
 
     private const float TimeToRead = 2;
@@ -178,7 +178,10 @@ public sealed class Hints : Component
         // The key that pulls on a rope lights it too, by taps that miss the rope.
         LearnByHolding(Hint.Boost, player.isBoosting);
         if (BombAbility.Instance is { isClearing: true } || readOfBomb > BombIsRead)
+        {
             Learn(Hint.Bomb);
+            readOfBomb = 0;
+        }
         var last = current;
         var advice = IsMatchOver || IsToldOtherwise || player.IsHeld ? null : StayWithLast() ?? Choose();
         current = advice?.What;
@@ -189,7 +192,7 @@ public sealed class Hints : Component
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             Advise(current.Value);
-        readOfBomb = current is Hint.Bomb ? readOfBomb + Clock.UnscaledDeltaTime : 0;
+        readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
             Draw(words[(int)present].GetValue());

@@ -120,6 +120,23 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_read_of_the_bomb_in_pieces_is_told_no_more()
+    {
+        stage.World.Create("Bombs").Add<BombAbility>().startingBombs = 1;
+        stage.Player.rigidbody!.Kinematic = true;
+        stage.Player.health = 1;
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.False(Hints.Knows(Hints.Hint.Bomb));
+            var prey = SimplePool.Spawn(MatchWorld.Enemy, new Vector3(0, 0, 60), Quaternion.Identity);
+            stage.Run(1.9f);
+            SimplePool.Despawn(prey);
+            stage.Run(0.1f);
+        }
+        Assert.True(Hints.Knows(Hints.Hint.Bomb));
+    }
+
+    [Fact]
     public void Whoever_never_does_what_three_matches_advise_is_told_no_more()
     {
         PersistentData.data.understoodHints.AddRange([nameof(Hints.Hint.Shoot), nameof(Hints.Hint.Boost)]);
