@@ -23,7 +23,8 @@ public sealed class HUDIndicator : Component
         var text = new LetterWriter(stackalloc char[32]);
         text.Add(distance, "N0");
         text.Add(" m\n");
-        text.Add(lifespan, "N0");
+        // What has burnt out may still hang in the air.
+        text.Add(Math.Max(lifespan, 0), "N0");
         text.Add(" s");
         distanceText.Write(text.Written);
     }
