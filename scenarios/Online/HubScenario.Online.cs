@@ -16,7 +16,6 @@ public sealed partial class HubScenario
     private const double SecondsBetweenShocks = 0.7;
     private const double ShockTolerance = 0.05;
     private const float ShortestRoundTrip = 0.005f;
-    private const float HarmOfShock = 10;
     private const float Sturdy = 100_000;
     private const float LongestWay = 8;
 
@@ -126,13 +125,14 @@ public sealed partial class HubScenario
             var victim = bench.Server.World.FindAny<RemotePlayer>()!;
             (victim.healthMax, victim.health) = (Sturdy, Sturdy);
             bool hangs = bench.RunUntil(() => victim.Object.Exists() && victim.shield == 0, LongestWay);
-            float before = victim.health;
+            // A giant may shoot at him, too.
+            int blows = 0;
+            victim.OnDamageReported += (_, _, type, _) => blows += type is DamageTypes.Electricity ? 1 : 0;
             double seconds = IsShort ? 7 : 21;
             bench.Run(seconds);
-            double blows = (before - victim.health) / HarmOfShock;
             double apart = 2 * seconds / blows;
             Figure($"shocks_{milliseconds}", apart, "s from one to the next for each hand");
-            Check($"shocks_{milliseconds}", hangs && Math.Abs(apart - SecondsBetweenShocks) < ShockTolerance, $"{blows:0} in {seconds} s");
+            Check($"shocks_{milliseconds}", hangs && Math.Abs(apart - SecondsBetweenShocks) < ShockTolerance, $"{blows} in {seconds} s");
         }
     }
 
