@@ -64,8 +64,10 @@ public sealed class Hints : Component
     /// <summary>As they are kept.</summary>
     private static readonly string[] Names = Enum.GetNames<Hint>();
 
+    /// <summary>Kept once for each match that has told him in vain: few play three in a row.</summary>
+    private static readonly string[] NamesInVain = [.. Names.Select(static name => name + "?")];
+
     private readonly int[] done = new int[TimesToLearn.Length];
-    private readonly int[] toldInVain = new int[TimesToLearn.Length];
 
     /// <summary>Seconds for which he has been doing each.</summary>
     private readonly float[] lasting = new float[TimesToLearn.Length];
@@ -147,10 +149,12 @@ public sealed class Hints : Component
     {
         bool hadPatience = advised < LongestAdvice;
         advised += Clock.UnscaledDeltaTime;
-        if (!hadPatience || advised < LongestAdvice || ++toldInVain[(int)hint] < MatchesInVain)
+        if (!hadPatience || advised < LongestAdvice)
             return;
-        toldInVain[(int)hint] = 0;
-        Understood.Add(Names[(int)hint]);
+        string inVain = NamesInVain[(int)hint];
+        Understood.Add(inVain);
+        if (Understood.Count(told => told == inVain) >= MatchesInVain)
+            Understood.Add(Names[(int)hint]);
     }
 
     // What the player does not have yet need not be learned.

@@ -6,7 +6,7 @@ namespace Vorax.Tests;
 public sealed class HintTests : IDisposable
 {
     private readonly TestStage stage = new();
-    private readonly Hints hints;
+    private Hints hints;
 
     public HintTests()
     {
@@ -148,6 +148,10 @@ public sealed class HintTests : IDisposable
         for (int match = 0; match < 3; match++)
         {
             Assert.False(Hints.Knows(Hints.Hint.Zip));
+            // Another evening, after another start of the program.
+            hints.Destroy();
+            hints = hints.Object.Add<Hints>();
+            hints.player = stage.Player;
             stage.World.Scenes.Load("Hub");
             stage.Run(0.1f);
             stage.Player.state = GrapplePlayer.PlayerState.Play;
