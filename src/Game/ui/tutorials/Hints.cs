@@ -85,6 +85,7 @@ public sealed class Hints : Component
     private float onRope;
     private float offRope;
     private float advised;
+    private float remindedToPull;
     private float readOfLast;
     private float readOfBomb;
     private long gaveWay;
@@ -117,7 +118,7 @@ public sealed class Hints : Component
     private void BeginScene()
     {
         current = shown = null;
-        onRope = offRope = advised = visible = 0;
+        onRope = offRope = advised = remindedToPull = visible = 0;
     }
 
     private void Learn(Hint hint)
@@ -196,6 +197,7 @@ public sealed class Hints : Component
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             Advise(current.Value);
+        remindedToPull += current is Hint.Pull && Knows(Hint.Pull) ? Clock.UnscaledDeltaTime : 0;
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
@@ -237,7 +239,8 @@ public sealed class Hints : Component
             return null;
         if (!Knows(Hint.Hook) && onRope <= LongestTap)
             return new Advice(Hint.Hook, hook);
-        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
+        // Whoever has read it for so long likes to hang there.
+        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson && remindedToPull < LongestAdvice;
         if (!Knows(Hint.Pull) || hangsAbout)
             return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
