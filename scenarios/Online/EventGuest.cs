@@ -15,7 +15,7 @@ internal sealed class EventGuest
 
     private readonly GrapplePlayer player;
     private readonly ScriptedActions keys;
-    private readonly RocketPilot legs;
+    private readonly IPilot legs;
     private readonly Rng chance;
     private readonly float readingTime;
     private readonly float readiness;
@@ -28,11 +28,12 @@ internal sealed class EventGuest
 
     /// <param name="who">No two are alike.</param>
     /// <param name="isNew">Slower, and he hesitates more often.</param>
-    public EventGuest(GrapplePlayer player, ScriptedActions keys, int who, bool isNew)
+    /// <param name="legs">How he gets about; none: by ropes and booster.</param>
+    public EventGuest(GrapplePlayer player, ScriptedActions keys, int who, bool isNew, IPilot? legs = null)
     {
         (this.player, this.keys) = (player, keys);
         chance = new Rng(who);
-        legs = new RocketPilot(player, keys, isNew ? 35 : 60);
+        this.legs = legs ?? new RocketPilot(player, keys, isNew ? 35 : 60);
         readingTime = chance.Range(0.8f, isNew ? 3 : 1.6f);
         readiness = isNew ? 0.75f : 0.9f;
     }

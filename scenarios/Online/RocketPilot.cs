@@ -4,7 +4,7 @@ namespace Vorax.Scenarios;
 /// Gets to a place as players of the hub do: from rope to rope for the way, and the last bit on the booster, which he points where he wants
 /// to be pushed.
 /// </summary>
-internal sealed class RocketPilot
+internal sealed class RocketPilot : IPilot
 {
     private const float DegreesPerSecond = 500;
 
