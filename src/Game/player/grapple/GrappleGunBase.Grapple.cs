@@ -138,8 +138,13 @@ public abstract partial class GrappleGunBase
         return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
-    private bool SwingsOnFrom(Hook last) =>
-        Vector3.Dot(rigidbody!.Velocity, Maths.NormalizeSafely(hook!.Position - last.Position)) > SlowestChange;
+    // Whoever flies fast close past the last one may fly straight up at that moment, and goes on all the same.
+    private bool SwingsOnFrom(Hook last)
+    {
+        var velocity = rigidbody!.Velocity;
+        return Vector3.Dot(velocity, Maths.NormalizeSafely(hook!.Position - last.Position)) > SlowestChange
+            || velocity.Length() > FastestWhirlBetweenHooks * Vector3.Distance(rigidbody.Position, last.Position);
+    }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
     public void FireGrapple(Vector3? hitPoint, bool silent, Body? targetRigidbody)
