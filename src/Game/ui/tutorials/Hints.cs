@@ -85,7 +85,7 @@ public sealed class Hints : Component
     private float onRope;
     private float offRope;
     private float advised;
-    private float remindedToPull;
+    private float toldToPull;
     private float readOfLast;
     private float readOfBomb;
     private long gaveWay;
@@ -118,7 +118,7 @@ public sealed class Hints : Component
     private void BeginScene()
     {
         current = shown = null;
-        onRope = offRope = advised = remindedToPull = visible = 0;
+        onRope = offRope = advised = toldToPull = visible = 0;
     }
 
     private void Learn(Hint hint)
@@ -197,7 +197,7 @@ public sealed class Hints : Component
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             Advise(current.Value);
-        remindedToPull += current is Hint.Pull && Knows(Hint.Pull) ? Clock.UnscaledDeltaTime : 0;
+        toldToPull += current is Hint.Pull ? Clock.UnscaledDeltaTime : 0;
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
@@ -221,7 +221,7 @@ public sealed class Hints : Component
             return ChooseOnRope();
         if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
             return player.isStarted || WaitsWithoutPrompt ? About(FindLantern(), Hint.Hook) : null;
-        if (!Knows(Hint.Pull) || !player.isStarted)
+        if ((!Knows(Hint.Pull) && toldToPull < LongestAdvice) || !player.isStarted)
             return null;
         // The key slows time at home: whoever reaches for it should know what it does here.
         if (IsDue(Hint.Boost))
@@ -239,9 +239,9 @@ public sealed class Hints : Component
             return null;
         if (!Knows(Hint.Hook) && onRope <= LongestTap)
             return new Advice(Hint.Hook, hook);
+        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
         // Whoever has read it for so long likes to hang there.
-        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson && remindedToPull < LongestAdvice;
-        if (!Knows(Hint.Pull) || hangsAbout)
+        if ((!Knows(Hint.Pull) || hangsAbout) && toldToPull < LongestAdvice)
             return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
             return new Advice(Hint.LetGo, hook);

@@ -96,22 +96,26 @@ public sealed class HintTests : IDisposable
         Assert.True(Hints.Knows(Hints.Hint.Pull));
     }
 
-    [Fact]
-    public void Whoever_likes_to_hang_on_a_rope_is_reminded_to_pull_for_a_while()
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void Whoever_likes_to_hang_on_a_rope_is_told_to_pull_for_a_while(bool knows, int times)
     {
+        PersistentData.data.understoodHints.Clear();
+        PersistentData.data.understoodHints.AddRange(Enum.GetNames<Hints.Hint>().Where(name => knows || name != nameof(Hints.Hint.Pull)));
         stage.AddWall(new Vector3(0, 0, 60));
         stage.Player.rigidbody!.Kinematic = true;
-        var reminded = new List<bool>();
+        int told = 0;
         for (int rope = 0; rope < 4; rope++)
         {
             stage.Keys.Hold(PlayerAction.HookRight);
             stage.Run(14);
             Assert.True(stage.Player.isHooked);
-            reminded.Add(hints.current is Hints.Hint.Pull);
+            told += hints.current is Hints.Hint.Pull ? 1 : 0;
             stage.Keys.Release(PlayerAction.HookRight);
             stage.Run(0.5f);
         }
-        Assert.Equal([true, true, false, false], reminded);
+        Assert.Equal(times, told);
     }
 
     /// <summary>Online one may fly without a rope for long.</summary>
