@@ -33,7 +33,8 @@ internal sealed class Film : IDisposable
     private float leftAt;
     private bool isHigh;
     private Vector3 course;
-    private float whirled;
+    private float swerved;
+    private double whirled;
     private double thrownBackAt = double.NegativeInfinity;
     private double nextLine;
     private double began = double.NaN;
@@ -125,16 +126,11 @@ internal sealed class Film : IDisposable
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
             if (speedBefore.Length() - velocity.Length() > Jolt && player.isHooked)
                 Note("stopped by a rope", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            WatchWhirl(Now - speedAt);
             (speedBefore, speedAt) = (velocity, Now);
         }
-        if (player.Clock.DeltaTime > 0 && Maths.Angle(course, velocity) > Whirl * player.Clock.UnscaledDeltaTime)
-            whirled += player.Clock.UnscaledDeltaTime;
+        swerved += Maths.Angle(course, velocity);
         course = velocity;
-        if (whirled > 1)
-        {
-            Note("second of being whirled round", $"{player.speed:0} m/s");
-            whirled--;
-        }
         if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
@@ -142,6 +138,16 @@ internal sealed class Film : IDisposable
             isHigh = true;
             Note("flies up 100 m without a rope", $"{player.speed:0} m/s");
         }
+    }
+
+    private void WatchWhirl(double seconds)
+    {
+        whirled += swerved > Whirl * seconds ? seconds : 0;
+        swerved = 0;
+        if (whirled < 1)
+            return;
+        Note("second of being whirled round", $"{rig!.speed:0} m/s");
+        whirled--;
     }
 
     private void ReadWords(GrapplePlayer player)
