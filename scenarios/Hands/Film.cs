@@ -11,6 +11,9 @@ internal sealed class Film : IDisposable
     private const float HighFlight = 100;
     private const float Jolt = 40;
     private const double SecondsOfJolt = 0.1;
+
+    /// <summary>Degrees a second by which nobody can tell any more where he flies.</summary>
+    private const float Whirl = 720;
     private const double DeadKey = 1;
     private const double BetweenLines = 1;
 
@@ -29,6 +32,10 @@ internal sealed class Film : IDisposable
     private double speedAt;
     private float leftAt;
     private bool isHigh;
+    private Vector3 course;
+    private float swerved;
+    private double whirled;
+    private double thrownBackAt = double.NegativeInfinity;
     private double nextLine;
     private double began = double.NaN;
 
@@ -88,6 +95,8 @@ internal sealed class Film : IDisposable
         hints = player.Get<Hints>();
         player.OnDamageReported += Suffer;
         player.OnRespawn += () => Note("respawn");
+        if (EntityManager.Instance is { } registry)
+            registry.OnReboundReported += (_, thrown) => thrownBackAt = thrown == player ? Now : thrownBackAt;
         player.OnZip += _ => Note("zip");
     }
 
@@ -97,7 +106,7 @@ internal sealed class Film : IDisposable
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
+            Note(Now < thrownBackAt + SecondsOfJolt ? "rope lost to a wall" : "rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
         wasHooked[side] = isHooked;
         // A hook that flies or misses is heard; a key without anything is not.
         if (!isHeld || isHooked || gun?.hook is not null || rig!.IsHeld)
@@ -115,8 +124,13 @@ internal sealed class Film : IDisposable
         {
             if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld)
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            if (speedBefore.Length() - velocity.Length() > Jolt && player.isHooked)
+                Note("stopped by a rope", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            WatchWhirl(Now - speedAt);
             (speedBefore, speedAt) = (velocity, Now);
         }
+        swerved += Maths.Angle(course, velocity);
+        course = velocity;
         if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
@@ -124,6 +138,16 @@ internal sealed class Film : IDisposable
             isHigh = true;
             Note("flies up 100 m without a rope", $"{player.speed:0} m/s");
         }
+    }
+
+    private void WatchWhirl(double seconds)
+    {
+        whirled += swerved > Whirl * seconds ? seconds : 0;
+        swerved = 0;
+        if (whirled < 1)
+            return;
+        Note("second of being whirled round", $"{rig!.speed:0} m/s");
+        whirled--;
     }
 
     private void ReadWords(GrapplePlayer player)
