@@ -16,6 +16,10 @@ internal sealed class Film : IDisposable
     private const float Whirl = 720;
     private const double DeadKey = 1;
     private const double BetweenLines = 1;
+    private const double LongestLost = 4;
+    private const float Still = 1;
+    private const float FarthestGround = 400;
+    private const double LongestStill = 1;
 
     private readonly World world;
     private readonly TextWriter? paper;
@@ -24,6 +28,9 @@ internal sealed class Film : IDisposable
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
+    private LostSight? sight;
+    private double lostSince;
+    private EntityManager? registry;
     private Hints? hints;
     private Hints.Hint? hint;
     private string? overlay;
@@ -35,8 +42,9 @@ internal sealed class Film : IDisposable
     private Vector3 course;
     private float swerved;
     private double whirled;
-    private double thrownBackAt = double.NegativeInfinity;
+    private int touches;
     private double nextLine;
+    private double stuckSince;
     private double began = double.NaN;
 
     /// <param name="file">Where to keep it; none: it is only counted.</param>
@@ -60,6 +68,12 @@ internal sealed class Film : IDisposable
     {
         if (rig != player)
             Follow(player);
+        // Each level has its own.
+        if (registry != EntityManager.Instance)
+        {
+            registry = EntityManager.Instance;
+            registry!.OnReboundReported += NoteThrow;
+        }
         began = double.IsNaN(began) ? player.Clock.UnscaledTime : began;
         if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
             return;
@@ -68,12 +82,16 @@ internal sealed class Film : IDisposable
             WatchRope(i, i == 0 ? player.handLeft : player.handRight);
         WatchFlight(player);
         ReadWords(player);
+        WatchEnemies();
         if (Now < nextLine)
             return;
         nextLine = Now + BetweenLines;
-        Write($"at {player.Position:0} {player.speed:0} m/s, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
+        Write($"at {player.Position:0} {player.speed:0} m/s, {HeightOver(player):0} m up, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
             + $"{(player.slowmoActive ? ", slow" : "")}{(player.isOnFeet ? ", on feet" : "")}{(player.IsHeld ? ", held" : "")}");
     }
+
+    private float HeightOver(GrapplePlayer player) =>
+        world.Physics.Raycast(player.Position, -Vector3.UnitY, out var ground, FarthestGround, Layers.Mask(Layers.Environment)) ? ground.Distance : player.Position.Y;
 
     public void Note(string what, string more = "")
     {
@@ -93,11 +111,27 @@ internal sealed class Film : IDisposable
     {
         rig = player;
         hints = player.Get<Hints>();
+        sight = new LostSight(player);
         player.OnDamageReported += Suffer;
         player.OnRespawn += () => Note("respawn");
-        if (EntityManager.Instance is { } registry)
-            registry.OnReboundReported += (_, thrown) => thrownBackAt = thrown == player ? Now : thrownBackAt;
         player.OnZip += _ => Note("zip");
+        player.OnEnvironmentContactsChanged += touched => Touch(player, touched.Count);
+    }
+
+    // That takes both ropes away.
+    private void NoteThrow(ReboundSurface surface, PlayerEntity thrown)
+    {
+        if (thrown != rig)
+            return;
+        Note(surface.arenaBounds ? "thrown back by the outer wall" : "thrown back", $"{speedBefore.Length():0} m/s");
+        Array.Clear(wasHooked);
+    }
+
+    private void Touch(GrapplePlayer player, int count)
+    {
+        if (count > touches)
+            Note("touches", $"{player.environmentContacts[^1].Name} at {speedBefore.Length():0} m/s, flies on at {player.speed:0} m/s");
+        touches = count;
     }
 
     private void WatchRope(int side, PlayerHand hand)
@@ -106,7 +140,7 @@ internal sealed class Film : IDisposable
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note(Now < thrownBackAt + SecondsOfJolt ? "rope lost to a wall" : "rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
+            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
         wasHooked[side] = isHooked;
         // A hook that flies or misses is heard; a key without anything is not.
         if (!isHeld || isHooked || gun?.hook is not null || rig!.IsHeld)
@@ -131,7 +165,14 @@ internal sealed class Film : IDisposable
         }
         swerved += Maths.Angle(course, velocity);
         course = velocity;
-        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
+        bool isStuck = player.isHooked && player.speed < Still && world.Actions[PlayerAction.Pull].Held && !player.IsHeld;
+        stuckSince = isStuck ? stuckSince : Now;
+        if (Now > stuckSince + LongestStill)
+        {
+            stuckSince = double.PositiveInfinity;
+            Note("pulls and stays where he is", $"at {player.Position:0.0}");
+        }
+        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld || !player.isStarted)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
         {
@@ -148,6 +189,17 @@ internal sealed class Film : IDisposable
             return;
         Note("second of being whirled round", $"{rig!.speed:0} m/s");
         whirled--;
+    }
+
+    private void WatchEnemies()
+    {
+        // Online there is always something else to do.
+        if (world.Network is not null || sight!.SeesWay)
+            lostSince = Now;
+        if (Now < lostSince + LongestLost)
+            return;
+        lostSince = Now;
+        Note("has lost his enemies", string.Join(", ", EntityManager.Instance!.enemies.Where(static enemy => enemy.canBeTargeted).Select(enemy => $"{enemy.Object.Name} at {enemy.Position:0}")));
     }
 
     private void ReadWords(GrapplePlayer player)
