@@ -47,7 +47,7 @@ public abstract partial class GrappleGunBase
             return null;
         var glide = thrown.glide;
         thrown.Follow();
-        var held = new HeldRope(thrown.Position, thrown.bitten, glide, drawnBack, isHooked ? reel : null);
+        var held = new HeldRope(thrown.Position, thrown.bitten, glide, drawnBack, isHooked ? reel : null, isLeftBehind);
         // That one now turns elsewhere.
         if (isHooked)
             reel = new RopeReel();
@@ -58,6 +58,8 @@ public abstract partial class GrappleGunBase
     /// <summary>The hand draws this gun instead of another: whoever hung there hangs on, and his arm stays as it is.</summary>
     public void TakeRope(in HeldRope held)
     {
+        var other = OtherGun;
+        bool isOtherLeftBehind = other is { isLeftBehind: true };
         FireGrapple(held.Bitten is null ? null : held.Place, true, null);
         // What flies would be gone before the hook could touch it.
         if (held.Bitten.Exists())
@@ -68,6 +70,10 @@ public abstract partial class GrappleGunBase
         hook!.glide = held.Glide;
         reel = held.Reel;
         reel.GoOn(Measure(rigidbody));
+        // Its hook has bitten anew, and yet he flies on to the same one as before.
+        isLeftBehind = held.IsLeftBehind;
+        if (other is not null)
+            other.isLeftBehind = isOtherLeftBehind;
     }
 
     private void EndRope()

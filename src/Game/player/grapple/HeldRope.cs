@@ -6,4 +6,5 @@ namespace Vorax.Player;
 /// <param name="Glide">How it follows that.</param>
 /// <param name="DrawnBack">How far the hand has been drawn away.</param>
 /// <param name="Reel">Turns on as it did, or stays locked. None: the rope does not hold yet.</param>
-public readonly record struct HeldRope(Vector3 Place, GameObject? Bitten, HookGlide Glide, Vector3 DrawnBack, RopeReel? Reel);
+/// <param name="IsLeftBehind">He flies on to the hook of the other hand.</param>
+public readonly record struct HeldRope(Vector3 Place, GameObject? Bitten, HookGlide Glide, Vector3 DrawnBack, RopeReel? Reel, bool IsLeftBehind);
