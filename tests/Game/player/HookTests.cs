@@ -197,8 +197,11 @@ public class HookTests
         Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
     }
 
-    [Fact]
-    public void Who_swings_on_to_the_next_lantern_keeps_its_rope_although_he_still_holds_the_last_one()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(InputManager.Hand.LeftHand)]
+    [InlineData(InputManager.Hand.RightHand)]
+    public void Who_swings_on_to_the_next_lantern_keeps_its_rope_although_he_still_holds_the_last_one(InputManager.Hand? changesWeapon)
     {
         using var stage = new TestStage();
         HookPointTemplate.Template.Create(new Vector3(0, 30, 50));
@@ -212,8 +215,39 @@ public class HookTests
         stage.Keys.Turn(0, -12);
         stage.Keys.Hold(PlayerAction.HookLeft);
         stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
+        if (changesWeapon is { } side)
+        {
+            var hand = side == InputManager.Hand.LeftHand ? stage.Player.handLeft : stage.Player.handRight;
+            hand.StartRoutine(hand.SetActiveHandObject(PlayerHand.HandObjects.MissileLauncher, silent: true));
+        }
         stage.Run(0.6f);
         Assert.True(stage.Player.handLeft.isHooked);
+        Assert.False(stage.Player.handRight.isHooked);
+        Assert.True(stage.Player.speed < 70, $"flung off at {stage.Player.speed} m/s");
+    }
+
+    [Theory]
+    [InlineData(15)]
+    [InlineData(30)]
+    public void Who_flies_between_two_lanterns_and_pulls_on_both_is_flung_out_although_he_does_not_come_straight_at_them(float degrees)
+    {
+        using var stage = new TestStage();
+        var middle = new Vector3(0, 40, 60);
+        HookPointTemplate.Template.Create(middle - new Vector3(40, 0, 0));
+        HookPointTemplate.Template.Create(middle + new Vector3(40, 0, 0));
+        stage.Run(0.1f);
+        stage.Keys.Turn(-34, 28);
+        stage.Keys.Hold(PlayerAction.HookLeft);
+        stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        stage.Player.rigidbody!.Velocity = new Vector3(sin, 0, cos) * 60;
+        stage.Keys.Turn(68, 0);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.RunUntil(() => !stage.Player.handLeft.isHooked || !stage.Player.handRight.isHooked, 4);
+        Assert.False(stage.Player.isHooked);
+        Assert.True(stage.Player.speed > 80, $"{stage.Player.Velocity}");
     }
 
     [Fact]

@@ -11,8 +11,11 @@ public abstract partial class GrappleGunBase
     private const float FastestWhirl = 14;
     private const float FastestWhirlBetweenHooks = 6;
 
-    /// <summary>Metres a second from one hook towards the next: whoever is slower as it bites may want to hang between both.</summary>
+    /// <summary>Metres a second: whoever is slower as the next hook bites may want to hang between both.</summary>
     private const float SlowestChange = 10;
+
+    /// <summary>Of the way from one hook to the next: so far he is beside the last one. Whoever wants to be flung hooks both from the middle.</summary>
+    private const float ShareBesideLast = 1 / 3f;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
@@ -103,12 +106,8 @@ public abstract partial class GrappleGunBase
         }
         if (isHooked && (Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance || WhirlsAround(hook)))
             ReleaseGrapple(false);
-        if (!isHooked || !WhirlsBetweenHooks())
-            return;
-        if (isLeftBehind)
-            ReleaseGrapple(false);
-        else
-            ownerAsPlayer!.ReleaseGrapples();
+        if (isHooked && OtherGun is { hook: { } other, isLeftBehind: false } && PullsAgainst(other))
+            LetGoBetween(other);
     }
 
     // The shorter the rope, the faster he circles: whoever pulled on to the end would be whirled round a lantern for seconds.
@@ -120,30 +119,45 @@ public abstract partial class GrappleGunBase
         return Vector3.Cross(way, rigidbody.Velocity).Length() * Clock.Scale > FastestWhirl * way.LengthSquared();
     }
 
-    // Two ropes that pull against each other fling him ever faster through the line between their hooks, and round it.
-    private bool WhirlsBetweenHooks()
+    private bool PullsAgainst(Hook other)
     {
         var body = rigidbody!;
-        if (OtherGun is not { hook: { } other, isLeftBehind: false } || !body.Rope(0).IsTaut || !body.Rope(1).IsTaut)
-            return false;
-        var way = hook!.Position - body.Position;
-        if (Vector3.Dot(way, other.Position - body.Position) > 0)
-            return false;
+        return body.Rope(0).IsTaut && body.Rope(1).IsTaut && Vector3.Dot(hook!.Position - body.Position, other.Position - body.Position) < 0;
+    }
+
+    // The last rope would only hold him back or fling him aside. Whoever hangs between both wants to be flung, but not whirled round there.
+    private void LetGoBetween(Hook other)
+    {
+        if (isLeftBehind)
+            ReleaseGrapple(false);
+        else if (WhirlsBetween(other))
+            ownerAsPlayer!.ReleaseGrapples();
+    }
+
+    // Ever faster through the line between both hooks, and round it.
+    private bool WhirlsBetween(Hook other)
+    {
+        var velocity = rigidbody!.Velocity;
+        var way = hook!.Position - rigidbody.Position;
         var line = Maths.NormalizeSafely(other.Position - hook.Position);
         var aside = way - line * Vector3.Dot(way, line);
         float distance = aside.Length();
-        float speed = Vector3.Cross(body.Velocity, line).Length();
-        // Whoever still flies towards it wants to be flung, and the best of that comes last. Whoever swings on does not.
-        bool isOnHisWay = !isLeftBehind && Vector3.Dot(body.Velocity, aside) > speed * distance / 2;
+        float speed = Vector3.Cross(velocity, line).Length();
+        // The best of being flung comes last, while he still flies towards it.
+        bool isOnHisWay = Vector3.Dot(velocity, aside) > speed * distance / 2;
         return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
-    // Whoever flies fast close past the last one may fly straight up at that moment, and goes on all the same.
+    // Whoever flies up or aside as he passes the last one goes on as well. Farther on, whoever flies across aims between both.
     private bool SwingsOnFrom(Hook last)
     {
         var velocity = rigidbody!.Velocity;
-        return Vector3.Dot(velocity, Maths.NormalizeSafely(hook!.Position - last.Position)) > SlowestChange
-            || velocity.Length() > FastestWhirlBetweenHooks * Vector3.Distance(rigidbody.Position, last.Position);
+        var way = hook!.Position - last.Position;
+        if (Vector3.Dot(rigidbody.Position - last.Position, way) < ShareBesideLast * way.LengthSquared())
+            return velocity.Length() > SlowestChange;
+        var line = Maths.NormalizeSafely(way);
+        float across = MathF.Abs(Vector3.Dot(velocity, Vector3.Cross(line, Vector3.UnitY)));
+        return Vector3.Dot(velocity, line) > Math.Max(SlowestChange, across);
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
