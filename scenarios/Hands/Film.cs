@@ -64,7 +64,7 @@ internal sealed class Film : IDisposable
         if (Now < nextLine)
             return;
         nextLine = Now + BetweenLines;
-        Write($"at {player.Position:0} {player.speed:0} m/s, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
+        Write($"at {player.Position:0} {player.speed:0} m/s, health {player.health:0.#}, ropes {Tell(player.handLeft)} {Tell(player.handRight)}{(world.Actions[PlayerAction.Pull].Held ? ", pulls" : "")}"
             + $"{(player.slowmoActive ? ", slow" : "")}{(player.isOnFeet ? ", on feet" : "")}{(player.IsHeld ? ", held" : "")}");
     }
 
@@ -79,6 +79,9 @@ internal sealed class Film : IDisposable
         world.Sound.Posted -= Hear;
         paper?.Dispose();
     }
+
+    private static string Tell(PlayerHand hand) =>
+        hand.activeGrappleGun is { isHooked: true, hook: { } hook } gun ? $"{Vector3.Distance(hook.Position, gun.Position):0} m to {hook.Position:0}" : "-";
 
     private double Now => world.Clock.UnscaledTime;
 
@@ -152,8 +155,11 @@ internal sealed class Film : IDisposable
             var (right, up) = new Gaze(rig, new ScriptedActions(), 0).To(by.Position);
             from = $"from {Vector3.Distance(by.Position, rig.Position):0} m, {right:0} degrees to the right and {up:0} up";
         }
-        Note($"{(rig!.health <= 0 ? "killed" : "hurt")} by {by?.type} {kind}", $"{damage:0.#} {from}, {rig.health:0.#} left");
+        Note($"{(rig!.health <= 0 ? "killed" : "hurt")} by {NameOf(by)} {kind}", $"{damage:0.#} {from}, {rig.health:0.#} left");
     }
+
+    // Giants, their limbs and turrets are of no type.
+    private static string? NameOf(PlayerEntity? by) => by is { type: PlayerEntity.PlayerEntityType.Unknown } ? by.Object.Name : by?.type.ToString();
 
     private void Hear(string sound, GameObject? on)
     {
