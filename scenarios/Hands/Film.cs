@@ -24,6 +24,7 @@ internal sealed class Film : IDisposable
     private Hints? hints;
     private Hints.Hint? hint;
     private string? overlay;
+    private string? waitsFor;
     private string? status;
     private Vector3 speedBefore;
     private double speedAt;
@@ -120,7 +121,7 @@ internal sealed class Film : IDisposable
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
             (speedBefore, speedAt) = (velocity, Now);
         }
-        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
+        if (player.isHooked || player.isOnFeet || player.isBoosting || !player.isStarted)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
         {
@@ -141,6 +142,10 @@ internal sealed class Film : IDisposable
         if (line != overlay && !string.IsNullOrEmpty(line))
             Note($"reads \"{line.ReplaceLineEndings(" ")}\"");
         overlay = line;
+        string? cause = player.hudController?.countdown?.tmpTitle.Text;
+        if (cause != waitsFor && !string.IsNullOrEmpty(cause))
+            Note($"reads \"{cause.ReplaceLineEndings(" ")}\"");
+        waitsFor = cause;
         string? told = GameEventManager.Instance?.statusLine;
         if (told != status && !string.IsNullOrEmpty(told))
             Write($"reads status \"{told}\"");
