@@ -6,7 +6,7 @@ namespace Vorax.Tests;
 public sealed class HintTests : IDisposable
 {
     private readonly TestStage stage = new();
-    private readonly Hints hints;
+    private Hints hints;
 
     public HintTests()
     {
@@ -96,6 +96,24 @@ public sealed class HintTests : IDisposable
         Assert.True(Hints.Knows(Hints.Hint.Pull));
     }
 
+    [Fact]
+    public void Whoever_likes_to_hang_on_a_rope_is_reminded_to_pull_for_a_while()
+    {
+        stage.AddWall(new Vector3(0, 0, 60));
+        stage.Player.rigidbody!.Kinematic = true;
+        var reminded = new List<bool>();
+        for (int rope = 0; rope < 4; rope++)
+        {
+            stage.Keys.Hold(PlayerAction.HookRight);
+            stage.Run(14);
+            Assert.True(stage.Player.isHooked);
+            reminded.Add(hints.current is Hints.Hint.Pull);
+            stage.Keys.Release(PlayerAction.HookRight);
+            stage.Run(0.5f);
+        }
+        Assert.Equal([true, true, false, false], reminded);
+    }
+
     /// <summary>Online one may fly without a rope for long.</summary>
     [Fact]
     public void Only_who_has_neither_rope_nor_booster_is_told_again_how_to_hook()
@@ -148,6 +166,10 @@ public sealed class HintTests : IDisposable
         for (int match = 0; match < 3; match++)
         {
             Assert.False(Hints.Knows(Hints.Hint.Zip));
+            // Another evening, after another start of the program.
+            hints.Destroy();
+            hints = hints.Object.Add<Hints>();
+            hints.player = stage.Player;
             stage.World.Scenes.Load("Hub");
             stage.Run(0.1f);
             stage.Player.state = GrapplePlayer.PlayerState.Play;
