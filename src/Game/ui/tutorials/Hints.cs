@@ -85,6 +85,7 @@ public sealed class Hints : Component
     private float onRope;
     private float offRope;
     private float advised;
+    private float toldToPull;
     private float remindedToPull;
     private float readOfLast;
     private float readOfBomb;
@@ -118,7 +119,7 @@ public sealed class Hints : Component
     private void BeginScene()
     {
         current = shown = null;
-        onRope = offRope = advised = remindedToPull = visible = 0;
+        onRope = offRope = advised = toldToPull = remindedToPull = visible = 0;
     }
 
     private void Learn(Hint hint)
@@ -146,11 +147,12 @@ public sealed class Hints : Component
             Learn(hint);
     }
 
-    private void Advise(Hint hint)
+    /// <param name="told">Seconds of it in this match.</param>
+    private void Advise(Hint hint, ref float told)
     {
-        bool hadPatience = advised < LongestAdvice;
-        advised += Clock.UnscaledDeltaTime;
-        if (!hadPatience || advised < LongestAdvice)
+        bool hadPatience = told < LongestAdvice;
+        told += Clock.UnscaledDeltaTime;
+        if (!hadPatience || told < LongestAdvice)
             return;
         string inVain = NamesInVain[(int)hint];
         Understood.Add(inVain);
@@ -166,6 +168,9 @@ public sealed class Hints : Component
         Hint.Boost => player.hasBooster,
         _ => true,
     };
+
+    // Whoever would rather swing than pull has read it on one rope after the other. When he hangs about he is told again.
+    private bool IsPullDue => !Knows(Hint.Pull) && (IsLesson || toldToPull < LongestAdvice);
 
     public static bool Knows(Hint hint) => Understood.Contains(Names[(int)hint]);
 
@@ -196,7 +201,9 @@ public sealed class Hints : Component
         if (advice is { } given)
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
-            Advise(current.Value);
+            Advise(current.Value, ref advised);
+        if (current is Hint.Pull && IsPullDue && !IsLesson)
+            Advise(Hint.Pull, ref toldToPull);
         remindedToPull += current is Hint.Pull && Knows(Hint.Pull) ? Clock.UnscaledDeltaTime : 0;
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
@@ -221,7 +228,7 @@ public sealed class Hints : Component
             return ChooseOnRope();
         if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
             return player.isStarted || WaitsWithoutPrompt ? About(FindLantern(), Hint.Hook) : null;
-        if (!Knows(Hint.Pull) || !player.isStarted)
+        if (IsPullDue || !player.isStarted)
             return null;
         // The key slows time at home: whoever reaches for it should know what it does here.
         if (IsDue(Hint.Boost))
@@ -241,7 +248,7 @@ public sealed class Hints : Component
             return new Advice(Hint.Hook, hook);
         // Whoever has read it for so long likes to hang there.
         bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson && remindedToPull < LongestAdvice;
-        if (!Knows(Hint.Pull) || hangsAbout)
+        if (IsPullDue || hangsAbout)
             return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
             return new Advice(Hint.LetGo, hook);

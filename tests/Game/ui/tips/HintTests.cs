@@ -114,6 +114,45 @@ public sealed class HintTests : IDisposable
         Assert.Equal([true, true, false, false], reminded);
     }
 
+    [Fact]
+    public void Whoever_never_pulls_is_told_for_a_while_in_each_of_three_matches()
+    {
+        PersistentData.data.understoodHints.Remove(nameof(Hints.Hint.Pull));
+        stage.World.Scenes.Register("Match", static () =>
+        {
+            var rules = World.Current.Create("Rules");
+            rules.Add<TimeManager>();
+            rules.Add<InputManager>();
+            rules.Add<EntityManager>();
+        });
+        for (int match = 0; match < 3; match++)
+        {
+            Assert.False(Hints.Knows(Hints.Hint.Pull));
+            stage.World.Scenes.Load("Match");
+            stage.Run(0.1f);
+            stage.Player.state = GrapplePlayer.PlayerState.Play;
+            stage.Player.ResetAbilities();
+            stage.AddWall(new Vector3(0, 0, 60));
+            stage.Player.StartOnHook();
+            stage.Player.rigidbody!.Kinematic = true;
+            Assert.Equal(Hints.Hint.Pull, Swing());
+            for (int rope = 0; rope < 3; rope++)
+                Swing();
+            Assert.NotEqual(Hints.Hint.Pull, Swing());
+        }
+        Assert.True(Hints.Knows(Hints.Hint.Pull));
+
+        Hints.Hint? Swing()
+        {
+            stage.Keys.Hold(PlayerAction.HookRight);
+            stage.Run(5);
+            var read = hints.current;
+            stage.Keys.Release(PlayerAction.HookRight);
+            stage.Run(0.5f);
+            return read;
+        }
+    }
+
     /// <summary>Online one may fly without a rope for long.</summary>
     [Fact]
     public void Only_who_has_neither_rope_nor_booster_is_told_again_how_to_hook()
