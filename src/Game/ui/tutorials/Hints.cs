@@ -86,7 +86,6 @@ public sealed class Hints : Component
     private float offRope;
     private float advised;
     private float toldToPull;
-    private float remindedToPull;
     private float readOfLast;
     private float readOfBomb;
     private long gaveWay;
@@ -119,7 +118,7 @@ public sealed class Hints : Component
     private void BeginScene()
     {
         current = shown = null;
-        onRope = offRope = advised = toldToPull = remindedToPull = visible = 0;
+        onRope = offRope = advised = toldToPull = visible = 0;
     }
 
     private void Learn(Hint hint)
@@ -147,12 +146,11 @@ public sealed class Hints : Component
             Learn(hint);
     }
 
-    /// <param name="told">Seconds of it in this match.</param>
-    private void Advise(Hint hint, ref float told)
+    private void Advise(Hint hint)
     {
-        bool hadPatience = told < LongestAdvice;
-        told += Clock.UnscaledDeltaTime;
-        if (!hadPatience || told < LongestAdvice)
+        bool hadPatience = advised < LongestAdvice;
+        advised += Clock.UnscaledDeltaTime;
+        if (!hadPatience || advised < LongestAdvice)
             return;
         string inVain = NamesInVain[(int)hint];
         Understood.Add(inVain);
@@ -168,9 +166,6 @@ public sealed class Hints : Component
         Hint.Boost => player.hasBooster,
         _ => true,
     };
-
-    // Whoever would rather swing than pull has read it on one rope after the other. When he hangs about he is told again.
-    private bool IsPullDue => !Knows(Hint.Pull) && (IsLesson || toldToPull < LongestAdvice);
 
     public static bool Knows(Hint hint) => Understood.Contains(Names[(int)hint]);
 
@@ -201,10 +196,8 @@ public sealed class Hints : Component
         if (advice is { } given)
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
-            Advise(current.Value, ref advised);
-        if (current is Hint.Pull && IsPullDue && !IsLesson)
-            Advise(Hint.Pull, ref toldToPull);
-        remindedToPull += current is Hint.Pull && Knows(Hint.Pull) ? Clock.UnscaledDeltaTime : 0;
+            Advise(current.Value);
+        toldToPull += current is Hint.Pull ? Clock.UnscaledDeltaTime : 0;
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
@@ -228,7 +221,7 @@ public sealed class Hints : Component
             return ChooseOnRope();
         if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
             return player.isStarted || WaitsWithoutPrompt ? About(FindLantern(), Hint.Hook) : null;
-        if (IsPullDue || !player.isStarted)
+        if ((!Knows(Hint.Pull) && toldToPull < LongestAdvice) || !player.isStarted)
             return null;
         // The key slows time at home: whoever reaches for it should know what it does here.
         if (IsDue(Hint.Boost))
@@ -246,9 +239,9 @@ public sealed class Hints : Component
             return null;
         if (!Knows(Hint.Hook) && onRope <= LongestTap)
             return new Advice(Hint.Hook, hook);
+        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
         // Whoever has read it for so long likes to hang there.
-        bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson && remindedToPull < LongestAdvice;
-        if (IsPullDue || hangsAbout)
+        if ((!Knows(Hint.Pull) || hangsAbout) && toldToPull < LongestAdvice)
             return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
             return new Advice(Hint.LetGo, hook);

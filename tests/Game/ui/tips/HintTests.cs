@@ -96,61 +96,26 @@ public sealed class HintTests : IDisposable
         Assert.True(Hints.Knows(Hints.Hint.Pull));
     }
 
-    [Fact]
-    public void Whoever_likes_to_hang_on_a_rope_is_reminded_to_pull_for_a_while()
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void Whoever_likes_to_hang_on_a_rope_is_told_to_pull_for_a_while(bool knows, int times)
     {
+        PersistentData.data.understoodHints.Clear();
+        PersistentData.data.understoodHints.AddRange(Enum.GetNames<Hints.Hint>().Where(name => knows || name != nameof(Hints.Hint.Pull)));
         stage.AddWall(new Vector3(0, 0, 60));
         stage.Player.rigidbody!.Kinematic = true;
-        var reminded = new List<bool>();
+        int told = 0;
         for (int rope = 0; rope < 4; rope++)
         {
             stage.Keys.Hold(PlayerAction.HookRight);
             stage.Run(14);
             Assert.True(stage.Player.isHooked);
-            reminded.Add(hints.current is Hints.Hint.Pull);
+            told += hints.current is Hints.Hint.Pull ? 1 : 0;
             stage.Keys.Release(PlayerAction.HookRight);
             stage.Run(0.5f);
         }
-        Assert.Equal([true, true, false, false], reminded);
-    }
-
-    [Fact]
-    public void Whoever_never_pulls_is_told_for_a_while_in_each_of_three_matches()
-    {
-        PersistentData.data.understoodHints.Remove(nameof(Hints.Hint.Pull));
-        stage.World.Scenes.Register("Match", static () =>
-        {
-            var rules = World.Current.Create("Rules");
-            rules.Add<TimeManager>();
-            rules.Add<InputManager>();
-            rules.Add<EntityManager>();
-        });
-        for (int match = 0; match < 3; match++)
-        {
-            Assert.False(Hints.Knows(Hints.Hint.Pull));
-            stage.World.Scenes.Load("Match");
-            stage.Run(0.1f);
-            stage.Player.state = GrapplePlayer.PlayerState.Play;
-            stage.Player.ResetAbilities();
-            stage.AddWall(new Vector3(0, 0, 60));
-            stage.Player.StartOnHook();
-            stage.Player.rigidbody!.Kinematic = true;
-            Assert.Equal(Hints.Hint.Pull, Swing());
-            for (int rope = 0; rope < 3; rope++)
-                Swing();
-            Assert.NotEqual(Hints.Hint.Pull, Swing());
-        }
-        Assert.True(Hints.Knows(Hints.Hint.Pull));
-
-        Hints.Hint? Swing()
-        {
-            stage.Keys.Hold(PlayerAction.HookRight);
-            stage.Run(5);
-            var read = hints.current;
-            stage.Keys.Release(PlayerAction.HookRight);
-            stage.Run(0.5f);
-            return read;
-        }
+        Assert.Equal(times, told);
     }
 
     /// <summary>Online one may fly without a rope for long.</summary>
