@@ -14,6 +14,9 @@ internal sealed class Film : IDisposable
     private const double DeadKey = 1;
     private const double BetweenLines = 1;
 
+    /// <summary>A zip takes the ropes, and throws whoever asked for it.</summary>
+    private const double SecondsOfZip = 1;
+
     private readonly World world;
     private readonly TextWriter? paper;
     private readonly Dictionary<string, int> counts = [];
@@ -30,6 +33,7 @@ internal sealed class Film : IDisposable
     private float leftAt;
     private bool isHigh;
     private double nextLine;
+    private double zippedAt = double.NegativeInfinity;
     private double began = double.NaN;
 
     /// <param name="file">Where to keep it; none: it is only counted.</param>
@@ -53,6 +57,8 @@ internal sealed class Film : IDisposable
     {
         if (rig != player)
             Follow(player);
+        if (world.Actions[PlayerAction.Zip].Held || player.blinkActive)
+            zippedAt = Now;
         began = double.IsNaN(began) ? player.Clock.UnscaledTime : began;
         if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
             return;
@@ -80,6 +86,8 @@ internal sealed class Film : IDisposable
         paper?.Dispose();
     }
 
+    private bool IsZipping => Now < zippedAt + SecondsOfZip;
+
     private double Now => world.Clock.UnscaledTime;
 
     private void Follow(GrapplePlayer player)
@@ -96,7 +104,7 @@ internal sealed class Film : IDisposable
         bool isHeld = world.Actions[hooks[side]].Held;
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
-        if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
+        if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld && !IsZipping)
             Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
         wasHooked[side] = isHooked;
         // A hook that flies or misses is heard; a key without anything is not.
@@ -113,7 +121,7 @@ internal sealed class Film : IDisposable
         var velocity = player.Velocity;
         if (Now > speedAt + SecondsOfJolt)
         {
-            if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld)
+            if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld && !IsZipping)
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
             (speedBefore, speedAt) = (velocity, Now);
         }
@@ -159,6 +167,10 @@ internal sealed class Film : IDisposable
     {
         if (sound.StartsWith("Player_UI_Announce_", StringComparison.Ordinal))
             Note($"hears {sound["Player_UI_Announce_".Length..]}");
+        else if (sound == "Player_UI_Play_Grapple_Miss")
+            Note("hook flies into the blue");
+        else if (sound == "Player_UI_Cant_Grapple_No_Energy")
+            Note("is refused slow motion or a zip");
     }
 
     private void Write(string line)

@@ -89,7 +89,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     private void SlowTime()
     {
-        bool hasEnough = rig.remainingSlowmoTime > (rig.slowmoActive ? 0.05f : 0.5f);
+        bool hasEnough = rig.remainingSlowmoTime > (rig.slowmoActive ? 0.05f : SlowmoEnergy.LeastToStart);
         keys.Hold(PlayerAction.SlowMotion, hasEnough ? 1 : 0);
     }
 
@@ -108,6 +108,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
         if (aimsZipSince == 0)
             aimsZipSince = Now;
+        (throwsSince, IsThrowing) = (0, false);
         keys.Hold(PlayerAction.Zip);
         float left = LookAt(target.Position);
         if (left > AimedWell || Now < aimsZipSince + SecondsOfZipAim)
@@ -173,7 +174,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
             (throwsSince, hangsSince, IsThrowing) = (0, Now, false);
             return;
         }
-        bool isAimed = LookAt(target.Position) < AimedWell;
+        bool isAimed = LookAt(target.Position) < AimedWell || habit.PressesEarly;
         if (isAimed && !IsThrowing)
             (IsThrowing, throwsSince) = (true, Now);
         keys.Hold(hook, IsThrowing ? 1 : 0);
