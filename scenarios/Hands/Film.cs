@@ -21,6 +21,7 @@ internal sealed class Film : IDisposable
     private readonly TextWriter? paper;
     private readonly Dictionary<string, int> counts = [];
     private readonly PlayerAction[] hooks = [PlayerAction.HookLeft, PlayerAction.HookRight];
+    private readonly bool[] wasHeld = new bool[2];
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
@@ -102,9 +103,13 @@ internal sealed class Film : IDisposable
     private void WatchRope(int side, PlayerHand hand)
     {
         bool isHeld = world.Actions[hooks[side]].Held;
+        // Whoever throws anew at once has let go himself, and a zip takes both ropes.
+        if (!wasHeld[side] || IsZipping)
+            wasHooked[side] = false;
+        wasHeld[side] = isHeld;
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
-        if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld && !IsZipping)
+        if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
             Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
         wasHooked[side] = isHooked;
         // A hook that flies or misses is heard; a key without anything is not.
