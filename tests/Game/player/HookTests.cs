@@ -355,15 +355,16 @@ public class HookTests
         Assert.NotNull(stage.Gun.hook);
     }
 
-    // Between two lanterns, one before and one behind him.
+    // One lantern is before him, one behind. He looks at the first or beside it, and turns within two frames.
     [Theory]
-    [InlineData(90, 90)]
-    [InlineData(180, 90)]
-    public void A_hook_thrown_within_a_quick_turn_bites_the_lantern_that_comes_under_the_aim(float first, float then)
+    [InlineData(0, 90, 90)]
+    [InlineData(90, 90, 90)]
+    public void A_hook_thrown_within_a_quick_turn_bites_the_lantern_that_comes_under_the_aim(float before, float first, float then)
     {
         using var stage = new TestStage();
         HookPointTemplate.Template.Create(new Vector3(0, 1, 60));
         var behind = HookPointTemplate.Template.Create(new Vector3(0, 1, -60));
+        stage.Keys.Turn(before, 0);
         stage.Run(0.1f);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.Keys.Turn(first, 0);
