@@ -11,8 +11,15 @@ internal sealed class Film : IDisposable
     private const float HighFlight = 100;
     private const float Jolt = 40;
     private const double SecondsOfJolt = 0.1;
+
+    /// <summary>Degrees a second by which nobody can tell any more where he flies.</summary>
+    private const float Whirl = 720;
     private const double DeadKey = 1;
     private const double BetweenLines = 1;
+    private const double LongestLost = 4;
+    private const float Still = 1;
+    private const float FarthestGround = 400;
+    private const double LongestStill = 1;
 
     /// <summary>A zip takes the ropes, and throws whoever asked for it.</summary>
     private const double SecondsOfZip = 1;
@@ -25,6 +32,9 @@ internal sealed class Film : IDisposable
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
+    private LostSight? sight;
+    private double lostSince;
+    private EntityManager? registry;
     private Hints? hints;
     private Hints.Hint? hint;
     private string? overlay;
@@ -33,8 +43,13 @@ internal sealed class Film : IDisposable
     private double speedAt;
     private float leftAt;
     private bool isHigh;
+    private Vector3 course;
+    private float swerved;
+    private double whirled;
+    private int touches;
     private double nextLine;
     private double zippedAt = double.NegativeInfinity;
+    private double stuckSince;
     private double began = double.NaN;
 
     /// <param name="file">Where to keep it; none: it is only counted.</param>
@@ -60,6 +75,12 @@ internal sealed class Film : IDisposable
             Follow(player);
         if (world.Actions[PlayerAction.Zip].Held || player.blinkActive)
             zippedAt = Now;
+        // Each level has its own.
+        if (registry != EntityManager.Instance)
+        {
+            registry = EntityManager.Instance;
+            registry!.OnReboundReported += NoteThrow;
+        }
         began = double.IsNaN(began) ? player.Clock.UnscaledTime : began;
         if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
             return;
@@ -68,12 +89,16 @@ internal sealed class Film : IDisposable
             WatchRope(i, i == 0 ? player.handLeft : player.handRight);
         WatchFlight(player);
         ReadWords(player);
+        WatchEnemies();
         if (Now < nextLine)
             return;
         nextLine = Now + BetweenLines;
-        Write($"at {player.Position:0} {player.speed:0} m/s, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
+        Write($"at {player.Position:0} {player.speed:0} m/s, {HeightOver(player):0} m up, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
             + $"{(player.slowmoActive ? ", slow" : "")}{(player.isOnFeet ? ", on feet" : "")}{(player.IsHeld ? ", held" : "")}");
     }
+
+    private float HeightOver(GrapplePlayer player) =>
+        world.Physics.Raycast(player.Position, -Vector3.UnitY, out var ground, FarthestGround, Layers.Mask(Layers.Environment)) ? ground.Distance : player.Position.Y;
 
     public void Note(string what, string more = "")
     {
@@ -95,9 +120,27 @@ internal sealed class Film : IDisposable
     {
         rig = player;
         hints = player.Get<Hints>();
+        sight = new LostSight(player);
         player.OnDamageReported += Suffer;
         player.OnRespawn += () => Note("respawn");
         player.OnZip += _ => Note("zip");
+        player.OnEnvironmentContactsChanged += touched => Touch(player, touched.Count);
+    }
+
+    // That takes both ropes away.
+    private void NoteThrow(ReboundSurface surface, PlayerEntity thrown)
+    {
+        if (thrown != rig)
+            return;
+        Note(surface.arenaBounds ? "thrown back by the outer wall" : "thrown back", $"{speedBefore.Length():0} m/s");
+        Array.Clear(wasHooked);
+    }
+
+    private void Touch(GrapplePlayer player, int count)
+    {
+        if (count > touches)
+            Note("touches", $"{player.environmentContacts[^1].Name} at {speedBefore.Length():0} m/s, flies on at {player.speed:0} m/s");
+        touches = count;
     }
 
     private void WatchRope(int side, PlayerHand hand)
@@ -128,15 +171,48 @@ internal sealed class Film : IDisposable
         {
             if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld && !IsZipping)
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            if (speedBefore.Length() - velocity.Length() > Jolt && player.isHooked)
+                Note("stopped by a rope", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            WatchWhirl(Now - speedAt);
             (speedBefore, speedAt) = (velocity, Now);
         }
-        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
+        swerved += Maths.Angle(course, velocity);
+        course = velocity;
+        bool isStuck = player.isHooked && player.speed < Still && world.Actions[PlayerAction.Pull].Held && !player.IsHeld;
+        stuckSince = isStuck ? stuckSince : Now;
+        if (Now > stuckSince + LongestStill)
+        {
+            stuckSince = double.PositiveInfinity;
+            Note("pulls and stays where he is", $"at {player.Position:0.0}");
+        }
+        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld || !player.isStarted)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
         {
             isHigh = true;
             Note("flies up 100 m without a rope", $"{player.speed:0} m/s");
         }
+    }
+
+    private void WatchWhirl(double seconds)
+    {
+        whirled += swerved > Whirl * seconds ? seconds : 0;
+        swerved = 0;
+        if (whirled < 1)
+            return;
+        Note("second of being whirled round", $"{rig!.speed:0} m/s");
+        whirled--;
+    }
+
+    private void WatchEnemies()
+    {
+        // Online there is always something else to do.
+        if (world.Network is not null || sight!.SeesWay)
+            lostSince = Now;
+        if (Now < lostSince + LongestLost)
+            return;
+        lostSince = Now;
+        Note("has lost his enemies", string.Join(", ", EntityManager.Instance!.enemies.Where(static enemy => enemy.canBeTargeted).Select(enemy => $"{enemy.Object.Name} at {enemy.Position:0}")));
     }
 
     private void ReadWords(GrapplePlayer player)

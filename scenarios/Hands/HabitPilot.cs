@@ -12,6 +12,8 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private const float ShortestSwing = 0.5f;
     private const float LongestSwing = 5;
     private const float LongestRest = 25;
+    private const float LeastSpeed = 2;
+    private const float LongestStand = 1.5f;
 
     /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
     private const float LongestReach = 0.5f;
@@ -28,6 +30,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     private readonly bool[] wereHooked = new bool[2];
     private readonly Rng chance = new(who);
+    private readonly LowFlight? lowFlight = habit.FliesLow ? new LowFlight(rig, keys) : null;
     private GameObject? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private double throwsSince;
@@ -44,6 +47,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     /// <summary>He holds the key for a hook, and looks at something that it could reach.</summary>
     public bool IsThrowing { get; private set; }
+
+    /// <summary>What hangs high up is worth a climb, whatever he does otherwise.</summary>
+    public bool Climbs { get; set; }
+
+    private LowFlight? Low => Climbs ? null : lowFlight;
 
     private double Now => rig.Clock.UnscaledTime;
 
@@ -67,7 +75,9 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         if (rig.isHooked && !wasHooked)
             hangsSince = Now;
         wasHooked = rig.isHooked;
-        if (rig.isHooked && HandOf(hook).isHooked && !IsTimeToGoOn())
+        if (Low?.IsSliding == true || (Low?.IsHigh == true && !rig.isHooked))
+            Fall();
+        else if (rig.isHooked && HandOf(hook).isHooked && !IsTimeToGoOn())
             Hang();
         else
             GoOn();
@@ -85,7 +95,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
     }
 
-    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * 1.5f < (habit.FliesLow ? 15 : 40);
+    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * 1.5f < 40;
 
     private void SlowTime()
     {
@@ -118,9 +128,17 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         return true;
     }
 
+    private void Fall()
+    {
+        keys.Release(hook);
+        keys.Release(PlayerAction.Pull);
+        throwsSince = 0;
+        AimError = LookAt(Watched ?? Place + Way * 100);
+    }
+
     private void Hang()
     {
-        bool looksBack = habit.LooksBehind && Now % LooksBackEvery < LooksBackFor;
+        bool looksBack = habit.LooksBehind && Now % LooksBackEvery < LooksBackFor && !(habit.ShootsBehind && Watched is not null);
         AimError = LookAt(looksBack ? Place - Velocity * 3 : Watched ?? Place + Way * 100);
         if (looksBack)
             AimError = float.PositiveInfinity;
@@ -141,6 +159,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         double seconds = Now - hangsSince;
         if (!target.Exists())
             return true;
+        // Whoever pulls and stays where he is tries another way.
+        if (rig.speed < LeastSpeed && seconds > LongestStand && !habit.HangsStill)
+            return true;
+        if (Low is not null)
+            return Low.Swing(target.Position) || seconds > LongestSwing;
         if (habit.HangsStill)
             return seconds > LongestRest;
         var toHook = target.Position - Place;
@@ -155,6 +178,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     {
         if (throwsSince == 0)
         {
+            Low?.LetGo();
             if (HandOf(hook).isHooked || !habit.HoldsBoth)
                 hook = OtherHook;
             if (!habit.HoldsBoth)
@@ -197,7 +221,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         if (best is not null)
             return best;
         foreach (var point in EntityManager.Instance!.hookPoints)
-            Consider(point.Object, point.isHookActive ? Rate(point.Position, farthest) : 0, ref best, ref most);
+            Consider(point.Object, point is { isHookActive: true, electrified: false } ? Rate(point.Position, farthest) : 0, ref best, ref most);
         return best;
     }
 
@@ -214,10 +238,9 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         float distance = way.Length();
         if (distance < NearestHook || distance > farthest)
             return 0;
-        float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
+        float ahead = Vector3.Dot(way, Maths.NormalizeSafely(habit.HooksBehind ? -Velocity : Goal - Place)) / distance;
         float rise = way.Y / distance;
-        float height = habit.FliesLow ? -Math.Clamp(way.Y / 60, 0, 2) : rise;
-        return 3 + 2 * ahead + height - distance / 190 + chance.Range(0, 0.3f) + (rise < 0.05f && !habit.HooksEnemies ? -2 : 0);
+        return 3 + 2 * ahead + (Low?.Rate(place) ?? rise) - distance / 190 + chance.Range(0, 0.3f) + (rise < 0.05f && !habit.HooksEnemies ? -2 : 0);
     }
 
     private float LookAt(Vector3 point)

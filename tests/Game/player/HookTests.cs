@@ -227,9 +227,11 @@ public class HookTests
         HookPointTemplate.Template.Create(middle + new Vector3(40, 0, 0));
         stage.Run(0.1f);
         stage.Keys.Turn(-34, 28);
+        stage.World.Frame(1 / 60f);
         stage.Keys.Hold(PlayerAction.HookLeft);
         stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
         stage.Keys.Turn(68, 0);
+        stage.World.Frame(1 / 60f);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
         Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
