@@ -101,7 +101,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     private void SlowTime()
     {
-        bool hasEnough = rig.remainingSlowmoTime > (rig.slowmoActive ? 0.05f : 0.5f);
+        bool hasEnough = rig.remainingSlowmoTime > (rig.slowmoActive ? 0.05f : SlowmoEnergy.LeastToStart);
         keys.Hold(PlayerAction.SlowMotion, hasEnough ? 1 : 0);
     }
 
@@ -120,6 +120,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
         if (aimsZipSince == 0)
             aimsZipSince = Now;
+        (throwsSince, IsThrowing) = (0, false);
         keys.Hold(PlayerAction.Zip);
         float left = LookAt(target.Position);
         if (left > AimedWell || Now < aimsZipSince + SecondsOfZipAim)
@@ -194,7 +195,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
             (throwsSince, IsThrowing) = (0, false);
             return;
         }
-        bool isAimed = LookAt(target.Position) < AimedWell;
+        bool isAimed = LookAt(target.Position) < AimedWell || habit.PressesEarly;
         // The rope that he has just let go of is gone a frame later.
         if (isAimed && !IsThrowing && !HandOf(hook).isHooked)
             (IsThrowing, throwsSince) = (true, Now);
