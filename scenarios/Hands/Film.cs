@@ -12,12 +12,17 @@ internal sealed class Film : IDisposable
     private const float Jolt = 40;
     private const double SecondsOfJolt = 0.1;
     private const double DeadKey = 1;
+
+    /// <summary>Radians a second, and radians in one go.</summary>
+    private const float Whirl = 5;
+    private const float LongestWhirl = 2 * MathF.Tau;
     private const double BetweenLines = 1;
 
     private readonly World world;
     private readonly TextWriter? paper;
     private readonly Dictionary<string, int> counts = [];
     private readonly PlayerAction[] hooks = [PlayerAction.HookLeft, PlayerAction.HookRight];
+    private readonly GameObject?[] lastBitten = new GameObject?[2];
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
@@ -27,6 +32,7 @@ internal sealed class Film : IDisposable
     private string? status;
     private Vector3 speedBefore;
     private double speedAt;
+    private float whirled;
     private float leftAt;
     private bool isHigh;
     private double nextLine;
@@ -60,6 +66,7 @@ internal sealed class Film : IDisposable
         for (int i = 0; i < hooks.Length; i++)
             WatchRope(i, i == 0 ? player.handLeft : player.handRight);
         WatchFlight(player);
+        WatchWhirl(player);
         ReadWords(player);
         if (Now < nextLine)
             return;
@@ -97,8 +104,10 @@ internal sealed class Film : IDisposable
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
+            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
         wasHooked[side] = isHooked;
+        if (isHooked)
+            lastBitten[side] = gun?.hook?.bitten;
         // A hook that flies or misses is heard; a key without anything is not.
         if (!isHeld || isHooked || gun?.hook is not null || rig!.IsHeld)
             inVainSince[side] = Now;
@@ -106,6 +115,20 @@ internal sealed class Film : IDisposable
             return;
         Note("hook key does nothing", $"{(side == 0 ? "left" : "right")}, {gun?.grappleGunState}");
         inVainSince[side] = Now;
+    }
+
+    private string Describe(GameObject? thing) =>
+        thing.Exists() && thing.Active ? $"{thing.Name} {Vector3.Distance(rig!.Position, thing.Position):0} m away" : "what it held is gone";
+
+    // Round a hook, and faster than anybody can look.
+    private void WatchWhirl(GrapplePlayer player)
+    {
+        var way = (player.leftGun?.hookPosition ?? player.rightGun?.hookPosition) - player.Position;
+        float pace = way is { } rope && player.isHooked ? Vector3.Cross(rope, player.Velocity).Length() / rope.LengthSquared() : 0;
+        float before = whirled;
+        whirled = pace > Whirl ? whirled + pace * player.Clock.DeltaTime : 0;
+        if (before <= LongestWhirl && whirled > LongestWhirl)
+            Note("whirled round twice", $"{player.speed:0} m/s");
     }
 
     private void WatchFlight(GrapplePlayer player)
