@@ -51,6 +51,7 @@ public sealed class CampaignScenario : Scenario
     private readonly Dictionary<string, int> said = [];
     private MatchGuest guest = null!;
     private SlowestFrame frames = null!;
+    private WordsWatch words = null!;
     private double played;
     private float longestWait;
     private double worstFrame;
@@ -83,6 +84,7 @@ public sealed class CampaignScenario : Scenario
         guest = new MatchGuest(World, Player);
         frames = World.Create("Frames").Add<SlowestFrame>();
         frames.Object.KeepAcrossScenes();
+        words = new WordsWatch(World);
         yield return Wait.Run(guest.WaitForMenu());
         LevelSettings.difficulty = Difficulty.Normal;
         var levels = LevelManager.Instance.adventureLevels.levelList;
@@ -109,6 +111,7 @@ public sealed class CampaignScenario : Scenario
         if (!IsShort)
             TellMoods();
         TellMatches();
+        WordsWatch.Tell(Report, words);
     }
 
     private MoodWatch MoodOf(LevelData level) =>

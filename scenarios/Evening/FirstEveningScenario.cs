@@ -28,6 +28,7 @@ public sealed class FirstEveningScenario : Scenario
         public int LessonDeaths;
         public int DeathsBeforeWin;
         public int LevelsPassed;
+        public required WordsWatch Words;
     }
 
     public override string Name => "first-evening";
@@ -54,13 +55,15 @@ public sealed class FirstEveningScenario : Scenario
                 SaveDataUtility.ClearAll();
                 World.Scenes.Load(GameContent.FirstScene);
             }
-            var evening = new Evening();
+            var evening = new Evening { Words = new WordsWatch(World) };
             evenings.Add(evening);
             yield return Wait.Run(Play(evening, new Newcomer(World, Player, first + who)));
+            evening.Words.Leave();
             Log.Info($"person {who + 1}: hook after {evening.FirstHook:0.0} s, lesson {evening.LessonMinutes:0.0} min with {evening.LessonDeaths} deaths, "
                 + $"{evening.DeathsBeforeWin} deaths before the first win, {evening.LevelsPassed} levels");
         }
         Tell();
+        WordsWatch.Tell(Report, [.. evenings.Select(static evening => evening.Words)]);
     }
 
     private IEnumerator<Wait> Play(Evening evening, Newcomer person)

@@ -11,11 +11,10 @@ internal sealed class Film : IDisposable
     private const float HighFlight = 100;
     private const float Jolt = 40;
     private const double SecondsOfJolt = 0.1;
-    private const double DeadKey = 1;
 
-    /// <summary>Radians a second, and radians in one go.</summary>
-    private const float Whirl = 5;
-    private const float LongestWhirl = 2 * MathF.Tau;
+    /// <summary>Degrees a second by which nobody can tell any more where he flies.</summary>
+    private const float Whirl = 720;
+    private const double DeadKey = 1;
     private const double BetweenLines = 1;
 
     private readonly World world;
@@ -32,9 +31,12 @@ internal sealed class Film : IDisposable
     private string? status;
     private Vector3 speedBefore;
     private double speedAt;
-    private float whirled;
     private float leftAt;
     private bool isHigh;
+    private Vector3 course;
+    private float swerved;
+    private double whirled;
+    private double thrownBackAt = double.NegativeInfinity;
     private double nextLine;
     private double began = double.NaN;
 
@@ -66,7 +68,6 @@ internal sealed class Film : IDisposable
         for (int i = 0; i < hooks.Length; i++)
             WatchRope(i, i == 0 ? player.handLeft : player.handRight);
         WatchFlight(player);
-        WatchWhirl(player);
         ReadWords(player);
         if (Now < nextLine)
             return;
@@ -95,6 +96,8 @@ internal sealed class Film : IDisposable
         hints = player.Get<Hints>();
         player.OnDamageReported += Suffer;
         player.OnRespawn += () => Note("respawn");
+        if (EntityManager.Instance is { } registry)
+            registry.OnReboundReported += (_, thrown) => thrownBackAt = thrown == player ? Now : thrownBackAt;
         player.OnZip += _ => Note("zip");
     }
 
@@ -104,7 +107,7 @@ internal sealed class Film : IDisposable
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
+            Note(Now < thrownBackAt + SecondsOfJolt ? "rope lost to a wall" : "rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
         wasHooked[side] = isHooked;
         if (isHooked)
             lastBitten[side] = gun?.hook?.bitten;
@@ -120,17 +123,6 @@ internal sealed class Film : IDisposable
     private string Describe(GameObject? thing) =>
         thing.Exists() && thing.Active ? $"{thing.Name} {Vector3.Distance(rig!.Position, thing.Position):0} m away" : "what it held is gone";
 
-    // Round a hook, and faster than anybody can look.
-    private void WatchWhirl(GrapplePlayer player)
-    {
-        var way = (player.leftGun?.hookPosition ?? player.rightGun?.hookPosition) - player.Position;
-        float pace = way is { } rope && player.isHooked ? Vector3.Cross(rope, player.Velocity).Length() / rope.LengthSquared() : 0;
-        float before = whirled;
-        whirled = pace > Whirl ? whirled + pace * player.Clock.DeltaTime : 0;
-        if (before <= LongestWhirl && whirled > LongestWhirl)
-            Note("whirled round twice", $"{player.speed:0} m/s");
-    }
-
     private void WatchFlight(GrapplePlayer player)
     {
         var velocity = player.Velocity;
@@ -138,8 +130,13 @@ internal sealed class Film : IDisposable
         {
             if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld)
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            if (speedBefore.Length() - velocity.Length() > Jolt && player.isHooked)
+                Note("stopped by a rope", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+            WatchWhirl(Now - speedAt);
             (speedBefore, speedAt) = (velocity, Now);
         }
+        swerved += Maths.Angle(course, velocity);
+        course = velocity;
         if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
@@ -147,6 +144,16 @@ internal sealed class Film : IDisposable
             isHigh = true;
             Note("flies up 100 m without a rope", $"{player.speed:0} m/s");
         }
+    }
+
+    private void WatchWhirl(double seconds)
+    {
+        whirled += swerved > Whirl * seconds ? seconds : 0;
+        swerved = 0;
+        if (whirled < 1)
+            return;
+        Note("second of being whirled round", $"{rig!.speed:0} m/s");
+        whirled--;
     }
 
     private void ReadWords(GrapplePlayer player)

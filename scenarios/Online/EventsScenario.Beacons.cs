@@ -30,7 +30,7 @@ public sealed partial class EventsScenario
         var deaths = new int[beacons];
         using (bench.Server.World.Enter())
             EntityManager.Instance!.OnKillReported += CountDeath;
-        // They rest at first.
+        // Each begins when its players are there.
         bench.RunUntil(() => hubs.All(static hub => hub.spawnState == SpawnHub.SpawnState.Active), LongestSiege);
         double began = bench.Now;
         bench.RunUntil(() =>

@@ -16,6 +16,7 @@ public sealed partial class HubScenario
     private const double SecondsBetweenShocks = 0.7;
     private const double ShockTolerance = 0.05;
     private const float ShortestRoundTrip = 0.005f;
+    private const float HarmOfShock = 10;
     private const float Sturdy = 100_000;
     private const float LongestWay = 8;
 
@@ -114,6 +115,8 @@ public sealed partial class HubScenario
         {
             using var bench = new Bench(seed: 7);
             bench.Run(0.5);
+            // The third beacon stands among these lanterns.
+            bench.Quieten();
             var client = bench.Add(Math.Max(milliseconds / 1000f, ShortestRoundTrip), 0);
             Arrive(bench, client);
             foreach (var world in (World[])[bench.Server.World, client.World])
@@ -125,14 +128,13 @@ public sealed partial class HubScenario
             var victim = bench.Server.World.FindAny<RemotePlayer>()!;
             (victim.healthMax, victim.health) = (Sturdy, Sturdy);
             bool hangs = bench.RunUntil(() => victim.Object.Exists() && victim.shield == 0, LongestWay);
-            // A giant may shoot at him, too.
-            int blows = 0;
-            victim.OnDamageReported += (_, _, type, _) => blows += type is DamageTypes.Electricity ? 1 : 0;
+            float before = victim.health;
             double seconds = IsShort ? 7 : 21;
             bench.Run(seconds);
+            double blows = (before - victim.health) / HarmOfShock;
             double apart = 2 * seconds / blows;
             Figure($"shocks_{milliseconds}", apart, "s from one to the next for each hand");
-            Check($"shocks_{milliseconds}", hangs && Math.Abs(apart - SecondsBetweenShocks) < ShockTolerance, $"{blows} in {seconds} s");
+            Check($"shocks_{milliseconds}", hangs && Math.Abs(apart - SecondsBetweenShocks) < ShockTolerance, $"{blows:0} in {seconds} s");
         }
     }
 

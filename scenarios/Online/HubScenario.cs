@@ -47,6 +47,8 @@ public sealed partial class HubScenario : Scenario
             ListenToMusic();
         if (Only is null or "evenings")
             ListenToEvenings();
+        if (Only is null or "words")
+            ReadWords();
         if (Only is not null)
             yield break;
         CountWhatIsSeen();

@@ -4,7 +4,7 @@ using Cap = Vorax.GameSettings.DisplayRefreshRate;
 
 namespace Vorax.Scenarios;
 
-/// <summary>The same pull at every choice of the setting that limits pictures a second: nobody may fly better for it.</summary>
+/// <summary>The same pull at every choice of the setting that limits pictures a second, and on a slow machine: nobody may fly better for it.</summary>
 public sealed class RopeScenario : Scenario
 {
     private const double MostDifference = 0.02;
@@ -13,8 +13,19 @@ public sealed class RopeScenario : Scenario
     /// <summary>Metres a second of the lantern that flies away.</summary>
     private const float Leaving = 25;
 
+    /// <summary>Pictures a second of a machine that can do no more.</summary>
+    private const float Slow = 30;
+
     /// <summary>Pictures a second of somebody whose display is faster than any choice.</summary>
-    private const float Unlimited = 165;
+    private const float Unlimited = 144;
+
+    private const float HighestChange = 100;
+
+    /// <summary>Degrees round the line between two lanterns: half a turn carries him over it.</summary>
+    private const float MostWhirl = 270;
+
+    private static readonly float[] Gaps = [30, 60, 90, 120];
+    private static readonly float[] BothHeld = [0.1f, 0.3f, 0.5f];
 
     private static readonly string[] SameEverywhere = ["pull", "slow_pull", "moving_hook"];
 
@@ -23,13 +34,13 @@ public sealed class RopeScenario : Scenario
 
     public override string Name => "rope";
 
-    public override string About => "pull, slow motion and moving hooks at all limits of pictures a second";
+    public override string About => "pulls, slow motion, moving hooks and changes of lanterns at all limits of pictures a second";
 
-    public override float Seconds => 60;
+    public override float Seconds => 300;
 
     public override float FrameRate => 72;
 
-    public override IReadOnlyList<float> OtherFrameRates => [90, 120, Unlimited];
+    public override IReadOnlyList<float> OtherFrameRates => [Slow, 90, 120, Unlimited];
 
     public override void Build() => FreeArena.Load(World, Straits.Arena with { Walls = new Bounds(Vector3.Zero, new Vector3(5000)) });
 
@@ -48,6 +59,7 @@ public sealed class RopeScenario : Scenario
         var lantern = HookPointTemplate.Template.Create(RopeTrials.Hook);
         yield return Wait.Run(Pull("pull", inSlowMotion: false));
         yield return Wait.Run(Pull("slow_pull", inSlowMotion: true));
+        yield return Wait.Run(ChangeLanterns());
         yield return Wait.Run(HangOnMoving(lantern));
     }
 
@@ -68,6 +80,25 @@ public sealed class RopeScenario : Scenario
         Figure(name, (before - Vector3.Distance(player.Position, RopeTrials.Hook)) / (World.Clock.Time - start), "m/s");
         Player.ReleaseAll();
         yield return Wait.Seconds(1);
+    }
+
+    private IEnumerator<Wait> ChangeLanterns()
+    {
+        var change = new LanternChange(World, player, Player, rope);
+        foreach (float gap in Gaps)
+        {
+            foreach (float seconds in BothHeld)
+            {
+                yield return Wait.Run(change.Try(gap, seconds, pulls: false));
+                yield return Wait.Run(change.Try(gap, seconds, pulls: true));
+            }
+        }
+        Figure("lost_ropes", change.LostRopes, $"of {change.Tries} changes");
+        Figure("change_rise", change.HighestRise, "m above both lanterns");
+        Figure("change_whirl", change.LongestWhirl, "degrees round the line between them");
+        Check("change_keeps_rope", change.LostRopes == 0, $"{change.LostRopes} of {change.Tries} new ropes were let go of by themselves");
+        Check("change_rise", change.HighestRise < HighestChange, $"flung {change.HighestRise:0} m above both lanterns");
+        Check("change_whirl", change.LongestWhirl < MostWhirl, $"whirled {change.LongestWhirl:0} degrees round the line between them");
     }
 
     private IEnumerator<Wait> HangOnMoving(GameObject lantern)

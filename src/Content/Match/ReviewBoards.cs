@@ -94,11 +94,10 @@ internal static class ReviewBoards
         objectives.Object.Add<StarFall>().Follow(review, objectives);
         var place = new Vector2(0, (FootOfObjectives - StandingSize.Y) / 2 + 0.04f);
         var stunts = Caption.Write(objectives.Object, "Stunts", place, Small with { Color = MenuColors.Light }, new Vector2(StandingSize.X - 0.24f, FootOfObjectives));
-        review.onShow.Add(record =>
+        review.onShow.Add(_ =>
         {
             string best = string.Join(", ", StuntManager.Instance?.GetBestStunts().Select(static stunt => stunt.reviewName.GetValue()) ?? []);
-            // Without objectives there is no board to stand on.
-            stunts.IsWanted = record?.levelData is { objectives.Count: > 0 } && best != "";
+            stunts.IsWanted = objectives.visible && best != "";
             var text = new LocalizableString("level_review_stunts") { variables = [new LocalizableString.Variable("stunts", best)] };
             stunts.Words.Text.Text = text.GetValue();
         });

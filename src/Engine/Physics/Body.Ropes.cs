@@ -56,18 +56,31 @@ public sealed partial class Body
             fastest = rope.IsSet ? Math.Max(fastest, rope.WindSpeed(delta)) : fastest;
         }
         var free = Frame.Data.Velocity + (Vector3)Frame.Data.DeltaVelocity;
-        var held = (Hold(free, 0, delta) + Hold(free, 1, delta)) / 2;
+        var held = Hold(free, delta, isPulled: true);
+        if (RopeCount == RopeSlots)
+            held = LimitPull(Hold(free, delta, isPulled: false), held, delta);
         var wound = (WindIn(held, 0, delta) + WindIn(held, 1, delta)) / 2;
         float added = Vector3.Distance(wound, held);
         woundShare = added > fastest ? (float)fastest / added : 1;
         Frame.Velocity = Vector3.Lerp(held, wound, woundShare) - gravity;
     }
 
+    // The nearer he is to the line between two hooks, the faster he would have to fly for ropes that get shorter at the same rate.
+    private static Vector3 LimitPull(Vector3 held, Vector3 pulled, float delta)
+    {
+        float gained = Vector3.Distance(pulled, held);
+        float most = HangingRope.StrongestPull * delta;
+        return gained > most ? Vector3.Lerp(held, pulled, most / gained) : pulled;
+    }
+
     // The rope that is solved last wins where both cannot hold, so each is solved last once.
-    private Vector3 Hold(Vector3 velocity, int first, float delta)
+    private Vector3 Hold(Vector3 velocity, float delta, bool isPulled) =>
+        (Hold(velocity, 0, delta, isPulled) + Hold(velocity, 1, delta, isPulled)) / 2;
+
+    private Vector3 Hold(Vector3 velocity, int first, float delta, bool isPulled)
     {
         for (int turn = 0; turn < RopeTurns; turn++)
-            velocity = ropes[(first + turn) % RopeSlots].Hold(velocity, delta);
+            velocity = ropes[(first + turn) % RopeSlots].Hold(velocity, delta, isPulled);
         return velocity;
     }
 

@@ -12,7 +12,7 @@ internal struct HangingRope
     private const float CatchUpSpeed = 20;
 
     // The most that a reel accelerates, in metres a second squared: a body that a wall has held up must not be shot off.
-    private const float StrongestPull = 300;
+    public const float StrongestPull = 300;
 
     public bool IsSet;
     public bool IsTaut;
@@ -59,8 +59,9 @@ internal struct HangingRope
     public readonly double WindSpeed(float delta) => (heldLength - woundLength) / delta;
 
     /// <summary>The velocity with which the step ends within the rope that nobody winds.</summary>
-    public Vector3 Hold(Vector3 velocity, float delta) =>
-        velocity + outward * (float)Correction(velocity, heldLength, delta);
+    /// <param name="isPulled">False: as if its reel stood still.</param>
+    public Vector3 Hold(Vector3 velocity, float delta, bool isPulled) =>
+        velocity + outward * (float)Correction(velocity, isPulled ? heldLength : Math.Max(heldLength, distance), delta);
 
     /// <summary>The velocity that also takes in what is wound.</summary>
     public Vector3 WindIn(Vector3 velocity, float delta)

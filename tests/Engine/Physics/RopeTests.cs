@@ -104,6 +104,22 @@ public class RopeTests
         Assert.InRange(body.Velocity.Y, 19.99f, 20.01f);
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(20)]
+    public void Two_ropes_draw_nobody_harder_to_the_middle_between_their_hooks_than_one_reel_can(float off)
+    {
+        using var world = new World();
+        var body = Hang(world, new Vector3(0, -off, 0));
+        for (int step = 1; step <= 10; step++)
+        {
+            for (int slot = 0; slot < Body.RopeSlots; slot++)
+                body.SetRope(slot, Hook + new Vector3(slot == 0 ? -50 : 100, 0, 0), 1000, wind: 5, pull: 30);
+            world.Frame(PhysicsWorld.Step);
+        }
+        Assert.InRange(body.Velocity.Y, 30, 45);
+    }
+
     [Fact]
     public void A_body_nearer_than_the_rope_is_long_flies_freely()
     {

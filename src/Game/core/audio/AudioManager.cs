@@ -15,8 +15,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
     /// <summary>Whoever has practised is that fast and that high all the time: he reads it each time, and hears it now and then.</summary>
     private const float SecondsBetweenFlightLines = 120;
 
-    /// <summary>Whoever slows time whenever he can also sees around his aim how it comes back.</summary>
-    private const float SecondsBetweenSlowmoLines = 60;
+    /// <summary>Whoever slows time or zips whenever he can also sees how that comes back.</summary>
+    private const float SecondsBetweenReadyLines = 60;
 
     public List<string> globalSoundBanks = [];
 
@@ -187,7 +187,8 @@ public sealed partial class AudioManager : Singleton<AudioManager>
             Announcement.SeekboiSpawned));
         announcementGroups.Add(new AnnouncementGroup(SecondsBetweenFlightLines, Announcement.StuntTopSpeed));
         announcementGroups.Add(new AnnouncementGroup(SecondsBetweenFlightLines, Announcement.StuntIcarus));
-        announcementGroups.Add(new AnnouncementGroup(SecondsBetweenSlowmoLines, Announcement.SlomoFullyCharged));
+        announcementGroups.Add(new AnnouncementGroup(SecondsBetweenReadyLines, Announcement.SlomoFullyCharged));
+        announcementGroups.Add(new AnnouncementGroup(SecondsBetweenReadyLines, Announcement.ZipFullyCharged));
     }
 
     /// <summary>Lines that need some time between them, or players get tired of them.</summary>

@@ -11,8 +11,8 @@ public abstract partial class GrappleGunBase
     private const float FastestWhirl = 14;
     private const float FastestWhirlBetweenHooks = 6;
 
-    /// <summary>Seconds for which somebody who swings on from one lantern to the next may hold both ropes.</summary>
-    private const float LongestChange = 0.8f;
+    /// <summary>Metres a second from one hook towards the next: whoever is slower as it bites may want to hang between both.</summary>
+    private const float SlowestChange = 10;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
@@ -28,7 +28,8 @@ public abstract partial class GrappleGunBase
     /// <summary>The hook bit and the rope holds.</summary>
     public bool isHooked { get; private set; }
 
-    private double hookedAt;
+    /// <summary>The other hook has bitten since, and he flies on to that one.</summary>
+    private bool isLeftBehind;
 
     private void UpdateIdleState()
     {
@@ -102,7 +103,11 @@ public abstract partial class GrappleGunBase
         }
         if (isHooked && (Vector3.Distance(ropeStartTransform.Position, hook!.Position) < grappleAutoReleaseDistance || WhirlsAround(hook)))
             ReleaseGrapple(false);
-        if (isHooked && WhirlsBetweenHooks())
+        if (!isHooked || !WhirlsBetweenHooks())
+            return;
+        if (isLeftBehind)
+            ReleaseGrapple(false);
+        else
             ownerAsPlayer!.ReleaseGrapples();
     }
 
@@ -115,23 +120,30 @@ public abstract partial class GrappleGunBase
         return Vector3.Cross(way, rigidbody.Velocity).Length() * Clock.Scale > FastestWhirl * way.LengthSquared();
     }
 
-    // Two ropes that pull against each other whirl him ever faster round the line between their hooks. Let go as he flies up, he is slung
-    // out above it.
+    // Two ropes that pull against each other fling him ever faster through the line between their hooks, and round it.
     private bool WhirlsBetweenHooks()
     {
         var body = rigidbody!;
-        if (OtherGun is not { hook: { } other } otherGun || Clock.Time - Math.Max(hookedAt, otherGun.hookedAt) < LongestChange
-            || !body.Rope(0).IsTaut || !body.Rope(1).IsTaut)
+        if (OtherGun is not { hook: { } other, isLeftBehind: false } || !body.Rope(0).IsTaut || !body.Rope(1).IsTaut)
             return false;
         var way = hook!.Position - body.Position;
         if (Vector3.Dot(way, other.Position - body.Position) > 0)
             return false;
         var line = Maths.NormalizeSafely(other.Position - hook.Position);
-        float distance = Vector3.Cross(way, line).Length();
+        var aside = way - line * Vector3.Dot(way, line);
+        float distance = aside.Length();
         float speed = Vector3.Cross(body.Velocity, line).Length();
-        // The steeper the line, the less of his way round it leads up.
-        bool fliesUp = body.Velocity.Y > 0.7f * speed * new Vector2(line.X, line.Z).Length();
-        return fliesUp && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
+        // Whoever still flies towards it wants to be flung, and the best of that comes last. Whoever swings on does not.
+        bool isOnHisWay = !isLeftBehind && Vector3.Dot(body.Velocity, aside) > speed * distance / 2;
+        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
+    }
+
+    // Whoever flies fast close past the last one may fly straight up at that moment, and goes on all the same.
+    private bool SwingsOnFrom(Hook last)
+    {
+        var velocity = rigidbody!.Velocity;
+        return Vector3.Dot(velocity, Maths.NormalizeSafely(hook!.Position - last.Position)) > SlowestChange
+            || velocity.Length() > FastestWhirlBetweenHooks * Vector3.Distance(rigidbody.Position, last.Position);
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
@@ -199,7 +211,9 @@ public abstract partial class GrappleGunBase
     private void Hook_OnAttach()
     {
         isHooked = true;
-        hookedAt = Clock.Time;
+        isLeftBehind = false;
+        if (OtherGun is { isHooked: true } other)
+            other.isLeftBehind = SwingsOnFrom(other.hook!);
         OnHooked?.Invoke();
         BeginReel();
         rope?.Pluck();

@@ -22,6 +22,8 @@ public sealed class ModelStand : Component
         model = SimplePool.Spawn(shown);
         model.SetParent(Object, keepWorldPose: false);
         model.SetLocalPose(Vector3.Zero, Quaternion.Identity);
+        // It has brought the size of the screen that it last stood on.
+        model.LocalScale = Vector3.One;
         front.Hold(model);
         Grow();
     }

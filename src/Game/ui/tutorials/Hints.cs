@@ -64,8 +64,10 @@ public sealed class Hints : Component
     /// <summary>As they are kept.</summary>
     private static readonly string[] Names = Enum.GetNames<Hint>();
 
+    /// <summary>Kept once for each match that has told him in vain: few play three in a row.</summary>
+    private static readonly string[] NamesInVain = [.. Names.Select(static name => name + "?")];
+
     private readonly int[] done = new int[TimesToLearn.Length];
-    private readonly int[] toldInVain = new int[TimesToLearn.Length];
 
     /// <summary>Seconds for which he has been doing each.</summary>
     private readonly float[] lasting = new float[TimesToLearn.Length];
@@ -83,6 +85,7 @@ public sealed class Hints : Component
     private float onRope;
     private float offRope;
     private float advised;
+    private float toldToPull;
     private float readOfLast;
     private float readOfBomb;
     private long gaveWay;
@@ -115,7 +118,7 @@ public sealed class Hints : Component
     private void BeginScene()
     {
         current = shown = null;
-        onRope = offRope = advised = visible = 0;
+        onRope = offRope = advised = toldToPull = visible = 0;
     }
 
     private void Learn(Hint hint)
@@ -147,10 +150,12 @@ public sealed class Hints : Component
     {
         bool hadPatience = advised < LongestAdvice;
         advised += Clock.UnscaledDeltaTime;
-        if (!hadPatience || advised < LongestAdvice || ++toldInVain[(int)hint] < MatchesInVain)
+        if (!hadPatience || advised < LongestAdvice)
             return;
-        toldInVain[(int)hint] = 0;
-        Understood.Add(Names[(int)hint]);
+        string inVain = NamesInVain[(int)hint];
+        Understood.Add(inVain);
+        if (Understood.Count(told => told == inVain) >= MatchesInVain)
+            Understood.Add(Names[(int)hint]);
     }
 
     // What the player does not have yet need not be learned.
@@ -192,6 +197,7 @@ public sealed class Hints : Component
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             Advise(current.Value);
+        toldToPull += current is Hint.Pull ? Clock.UnscaledDeltaTime : 0;
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
@@ -215,7 +221,7 @@ public sealed class Hints : Component
             return ChooseOnRope();
         if (!Knows(Hint.Hook) || (offRope > ForgottenAfter && !IsLesson))
             return player.isStarted || WaitsWithoutPrompt ? About(FindLantern(), Hint.Hook) : null;
-        if (!Knows(Hint.Pull) || !player.isStarted)
+        if ((!Knows(Hint.Pull) && toldToPull < LongestAdvice) || !player.isStarted)
             return null;
         // The key slows time at home: whoever reaches for it should know what it does here.
         if (IsDue(Hint.Boost))
@@ -234,7 +240,8 @@ public sealed class Hints : Component
         if (!Knows(Hint.Hook) && onRope <= LongestTap)
             return new Advice(Hint.Hook, hook);
         bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
-        if (!Knows(Hint.Pull) || hangsAbout)
+        // Whoever has read it for so long likes to hang there.
+        if ((!Knows(Hint.Pull) || hangsAbout) && toldToPull < LongestAdvice)
             return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
             return new Advice(Hint.LetGo, hook);

@@ -125,10 +125,12 @@ public sealed class AnnouncerTests : IDisposable
             Play(Announcement.StuntIcarus, Priority.ImmediateIfNotPlaying);
             Run(5);
             Play(Announcement.SlomoFullyCharged, Priority.Immediate);
+            Play(Announcement.ZipFullyCharged, Priority.Immediate);
         }
         Assert.Equal(2, posted.Count(static line => line == "Player_UI_Announce_Stunt_Top_Speed"));
         Assert.Equal(2, posted.Count(static line => line == "Player_UI_Announce_Stunt_Icarus"));
         Assert.Equal(3, posted.Count(static line => line == "Player_UI_Announce_Slomo_Fully_Charged"));
+        Assert.Equal(3, posted.Count(static line => line == "Player_UI_Announce_Zip_Fully_Charged"));
     }
 
     [Fact]

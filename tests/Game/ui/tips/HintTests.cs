@@ -6,7 +6,7 @@ namespace Vorax.Tests;
 public sealed class HintTests : IDisposable
 {
     private readonly TestStage stage = new();
-    private readonly Hints hints;
+    private Hints hints;
 
     public HintTests()
     {
@@ -96,6 +96,28 @@ public sealed class HintTests : IDisposable
         Assert.True(Hints.Knows(Hints.Hint.Pull));
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void Whoever_likes_to_hang_on_a_rope_is_told_to_pull_for_a_while(bool knows, int times)
+    {
+        PersistentData.data.understoodHints.Clear();
+        PersistentData.data.understoodHints.AddRange(Enum.GetNames<Hints.Hint>().Where(name => knows || name != nameof(Hints.Hint.Pull)));
+        stage.AddWall(new Vector3(0, 0, 60));
+        stage.Player.rigidbody!.Kinematic = true;
+        int told = 0;
+        for (int rope = 0; rope < 4; rope++)
+        {
+            stage.Keys.Hold(PlayerAction.HookRight);
+            stage.Run(14);
+            Assert.True(stage.Player.isHooked);
+            told += hints.current is Hints.Hint.Pull ? 1 : 0;
+            stage.Keys.Release(PlayerAction.HookRight);
+            stage.Run(0.5f);
+        }
+        Assert.Equal(times, told);
+    }
+
     /// <summary>Online one may fly without a rope for long.</summary>
     [Fact]
     public void Only_who_has_neither_rope_nor_booster_is_told_again_how_to_hook()
@@ -148,6 +170,10 @@ public sealed class HintTests : IDisposable
         for (int match = 0; match < 3; match++)
         {
             Assert.False(Hints.Knows(Hints.Hint.Zip));
+            // Another evening, after another start of the program.
+            hints.Destroy();
+            hints = hints.Object.Add<Hints>();
+            hints.player = stage.Player;
             stage.World.Scenes.Load("Hub");
             stage.Run(0.1f);
             stage.Player.state = GrapplePlayer.PlayerState.Play;
