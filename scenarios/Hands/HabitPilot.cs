@@ -165,11 +165,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     {
         if (throwsSince == 0)
         {
-            if (HandOf(hook).isHooked || !habit.HoldsBoth)
+            if (HandOf(hook).isHooked || !(habit.HoldsBoth || HandOf(OtherHook).isHooked))
                 hook = OtherHook;
             keys.Release(hook);
             target = Choose(FarthestHook);
-            // To catch an enemy takes time: so long he hangs on.
+            // It takes time to aim at an enemy: so long he hangs on.
             if (!habit.HoldsBoth && !IsTargetEnemy)
                 keys.Release(OtherHook);
             throwsSince = Now;
@@ -182,8 +182,6 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
         if (HandOf(hook).isHooked)
         {
-            if (!habit.HoldsBoth)
-                keys.Release(OtherHook);
             (throwsSince, hangsSince, IsThrowing, hasMissed) = (0, Now, false, false);
             return;
         }
@@ -191,7 +189,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         bool isAimed = LookAt(IsTargetEnemy ? WhereItWillBe : target.Position) < AimedWell
             && !(IsTargetEnemy && HandOf(hook).activeGrappleGun is { isAimingAtHookPoint: true });
         if (isAimed && !IsThrowing)
+        {
             (IsThrowing, throwsSince) = (true, Now);
+            if (!habit.HoldsBoth)
+                keys.Release(OtherHook);
+        }
         keys.Hold(hook, IsThrowing ? 1 : 0);
         if (Now > throwsSince + (!IsThrowing ? LongestAim : IsTargetEnemy ? LongestCatch : LongestReach))
         {
