@@ -16,6 +16,10 @@ internal sealed class Film : IDisposable
     private const float Whirl = 720;
     private const double DeadKey = 1;
     private const double BetweenLines = 1;
+    private const double LongestLost = 4;
+    private const float Still = 1;
+    private const float FarthestGround = 400;
+    private const double LongestStill = 1;
 
     private readonly World world;
     private readonly TextWriter? paper;
@@ -25,9 +29,13 @@ internal sealed class Film : IDisposable
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
+    private LostSight? sight;
+    private double lostSince;
+    private EntityManager? registry;
     private Hints? hints;
     private Hints.Hint? hint;
     private string? overlay;
+    private string? waitsFor;
     private string? status;
     private Vector3 speedBefore;
     private double speedAt;
@@ -36,8 +44,9 @@ internal sealed class Film : IDisposable
     private Vector3 course;
     private float swerved;
     private double whirled;
-    private double thrownBackAt = double.NegativeInfinity;
+    private int touches;
     private double nextLine;
+    private double stuckSince;
     private double began = double.NaN;
 
     /// <param name="file">Where to keep it; none: it is only counted.</param>
@@ -61,6 +70,12 @@ internal sealed class Film : IDisposable
     {
         if (rig != player)
             Follow(player);
+        // Each level has its own.
+        if (registry != EntityManager.Instance)
+        {
+            registry = EntityManager.Instance;
+            registry!.OnReboundReported += NoteThrow;
+        }
         began = double.IsNaN(began) ? player.Clock.UnscaledTime : began;
         if (player.state != GrapplePlayer.PlayerState.Play || TimeManager.isPaused)
             return;
@@ -69,12 +84,16 @@ internal sealed class Film : IDisposable
             WatchRope(i, i == 0 ? player.handLeft : player.handRight);
         WatchFlight(player);
         ReadWords(player);
+        WatchEnemies();
         if (Now < nextLine)
             return;
         nextLine = Now + BetweenLines;
-        Write($"at {player.Position:0} {player.speed:0} m/s, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
+        Write($"at {player.Position:0} {player.speed:0} m/s, {HeightOver(player):0} m up, health {player.health:0.#}, ropes {Tell(player.handLeft)} {Tell(player.handRight)}{(world.Actions[PlayerAction.Pull].Held ? ", pulls" : "")}"
             + $"{(player.slowmoActive ? ", slow" : "")}{(player.isOnFeet ? ", on feet" : "")}{(player.IsHeld ? ", held" : "")}");
     }
+
+    private float HeightOver(GrapplePlayer player) =>
+        world.Physics.Raycast(player.Position, -Vector3.UnitY, out var ground, FarthestGround, Layers.Mask(Layers.Environment)) ? ground.Distance : player.Position.Y;
 
     public void Note(string what, string more = "")
     {
@@ -88,17 +107,36 @@ internal sealed class Film : IDisposable
         paper?.Dispose();
     }
 
+    private static string Tell(PlayerHand hand) =>
+        hand.activeGrappleGun is { isHooked: true, hook: { } hook } gun ? $"{Vector3.Distance(hook.Position, gun.Position):0} m to {hook.Position:0}" : "-";
+
     private double Now => world.Clock.UnscaledTime;
 
     private void Follow(GrapplePlayer player)
     {
         rig = player;
         hints = player.Get<Hints>();
+        sight = new LostSight(player);
         player.OnDamageReported += Suffer;
         player.OnRespawn += () => Note("respawn");
-        if (EntityManager.Instance is { } registry)
-            registry.OnReboundReported += (_, thrown) => thrownBackAt = thrown == player ? Now : thrownBackAt;
         player.OnZip += _ => Note("zip");
+        player.OnEnvironmentContactsChanged += touched => Touch(player, touched.Count);
+    }
+
+    // That takes both ropes away.
+    private void NoteThrow(ReboundSurface surface, PlayerEntity thrown)
+    {
+        if (thrown != rig)
+            return;
+        Note(surface.arenaBounds ? "thrown back by the outer wall" : "thrown back", $"{speedBefore.Length():0} m/s");
+        Array.Clear(wasHooked);
+    }
+
+    private void Touch(GrapplePlayer player, int count)
+    {
+        if (count > touches)
+            Note("touches", $"{player.environmentContacts[^1].Name} at {speedBefore.Length():0} m/s, flies on at {player.speed:0} m/s");
+        touches = count;
     }
 
     private void WatchRope(int side, PlayerHand hand)
@@ -107,7 +145,7 @@ internal sealed class Film : IDisposable
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note(Now < thrownBackAt + SecondsOfJolt ? "rope lost to a wall" : "rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
+            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
         wasHooked[side] = isHooked;
         if (isHooked)
             lastBitten[side] = gun?.hook?.bitten;
@@ -137,7 +175,14 @@ internal sealed class Film : IDisposable
         }
         swerved += Maths.Angle(course, velocity);
         course = velocity;
-        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld)
+        bool isStuck = player.isHooked && player.speed < Still && world.Actions[PlayerAction.Pull].Held && !player.IsHeld;
+        stuckSince = isStuck ? stuckSince : Now;
+        if (Now > stuckSince + LongestStill)
+        {
+            stuckSince = double.PositiveInfinity;
+            Note("pulls and stays where he is", $"at {player.Position:0.0}");
+        }
+        if (player.isHooked || player.isOnFeet || player.isBoosting || player.IsHeld || !player.isStarted)
             (leftAt, isHigh) = (player.Position.Y, false);
         else if (!isHigh && player.Position.Y > leftAt + HighFlight)
         {
@@ -156,6 +201,17 @@ internal sealed class Film : IDisposable
         whirled--;
     }
 
+    private void WatchEnemies()
+    {
+        // Online there is always something else to do.
+        if (world.Network is not null || sight!.SeesWay)
+            lostSince = Now;
+        if (Now < lostSince + LongestLost)
+            return;
+        lostSince = Now;
+        Note("has lost his enemies", string.Join(", ", EntityManager.Instance!.enemies.Where(static enemy => enemy.canBeTargeted).Select(enemy => $"{enemy.Object.Name} at {enemy.Position:0}")));
+    }
+
     private void ReadWords(GrapplePlayer player)
     {
         if (hints?.current != hint)
@@ -168,6 +224,10 @@ internal sealed class Film : IDisposable
         if (line != overlay && !string.IsNullOrEmpty(line))
             Note($"reads \"{line.ReplaceLineEndings(" ")}\"");
         overlay = line;
+        string? cause = player.hudController?.countdown?.tmpTitle.Text;
+        if (cause != waitsFor && !string.IsNullOrEmpty(cause))
+            Note($"reads \"{cause.ReplaceLineEndings(" ")}\"");
+        waitsFor = cause;
         string? told = GameEventManager.Instance?.statusLine;
         if (told != status && !string.IsNullOrEmpty(told))
             Write($"reads status \"{told}\"");
@@ -182,8 +242,11 @@ internal sealed class Film : IDisposable
             var (right, up) = new Gaze(rig, new ScriptedActions(), 0).To(by.Position);
             from = $"from {Vector3.Distance(by.Position, rig.Position):0} m, {right:0} degrees to the right and {up:0} up";
         }
-        Note($"{(rig!.health <= 0 ? "killed" : "hurt")} by {by?.type} {kind}", $"{damage:0.#} {from}, {rig.health:0.#} left");
+        Note($"{(rig!.health <= 0 ? "killed" : "hurt")} by {NameOf(by)} {kind}", $"{damage:0.#} {from}, {rig.health:0.#} left");
     }
+
+    // Giants, their limbs and turrets are of no type.
+    private static string? NameOf(PlayerEntity? by) => by is { type: PlayerEntity.PlayerEntityType.Unknown } ? by.Object.Name : by?.type.ToString();
 
     private void Hear(string sound, GameObject? on)
     {

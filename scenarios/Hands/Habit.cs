@@ -14,6 +14,8 @@ internal sealed record Habit(string Name)
         new("flies-low") { FliesLow = true },
         new("zips-and-slows") { ZipsAndSlows = true },
         new("looks-behind") { LooksBehind = true },
+        new("shoots-behind") { LooksBehind = true, ShootsBehind = true },
+        new("hooks-behind") { HooksBehind = true },
         new("fast-mouse") { DegreesPerSecond = 4000, Overshoots = 0.35f, FrameRate = 30 },
     ];
 
@@ -36,6 +38,12 @@ internal sealed record Habit(string Name)
     public bool ZipsAndSlows { get; init; }
 
     public bool LooksBehind { get; init; }
+
+    /// <summary>At whoever hunts him.</summary>
+    public bool ShootsBehind { get; init; }
+
+    /// <summary>Turns round for each hook, and flies back.</summary>
+    public bool HooksBehind { get; init; }
 
     public float DegreesPerSecond { get; init; } = 600;
 

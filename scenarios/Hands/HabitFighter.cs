@@ -11,6 +11,7 @@ internal sealed class HabitFighter(GrapplePlayer rig, ScriptedActions keys, Habi
     /// <summary>Whoever hangs still shoots at all that he sees.</summary>
     private const float FarShot = 350;
     private const float Low = 25;
+    private const float HighToken = 75;
 
     private float angle;
 
@@ -20,6 +21,7 @@ internal sealed class HabitFighter(GrapplePlayer rig, ScriptedActions keys, Habi
         var tokens = EntityManager.Instance!.collectionTokens;
         var token = tokens.Count == 0 ? null : tokens.MinBy(token => Vector3.DistanceSquared(token.Position, rig.Position));
         legs.Goal = token?.Position ?? Round();
+        legs.Climbs = token?.Position.Y > HighToken;
         legs.Watched = Nearest()?.Position;
         legs.Play();
         keys.Hold(PlayerAction.Fire, legs.Watched is not null && legs.AimError < AimedWell ? 1 : 0);
@@ -33,6 +35,8 @@ internal sealed class HabitFighter(GrapplePlayer rig, ScriptedActions keys, Habi
         return habit.FliesLow ? place with { Y = Low } : place + new Vector3(0, 25, 0);
     }
 
+    private bool IsBehind(Vector3 place) => Vector3.Dot(place - rig.Position, rig.Velocity) < 0;
+
     private GrappleEnemy? Nearest()
     {
         GrappleEnemy? nearest = null;
@@ -40,7 +44,7 @@ internal sealed class HabitFighter(GrapplePlayer rig, ScriptedActions keys, Habi
         foreach (var enemy in EntityManager.Instance!.enemies)
         {
             float distance = Vector3.Distance(enemy.Position, rig.Position);
-            if (distance < least && BossPlayers.CanBeHurt(enemy) && !rig.World.Physics.Linecast(rig.hmdTransform.Position, enemy.Position, out _, Gaze.Opaque))
+            if (distance < least && (!habit.ShootsBehind || IsBehind(enemy.Position)) && BossPlayers.CanBeHurt(enemy) && !rig.World.Physics.Linecast(rig.hmdTransform.Position, enemy.Position, out _, Gaze.Opaque))
                 (nearest, least) = (enemy, distance);
         }
         return nearest;

@@ -10,9 +10,12 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private const float FarthestZip = 150;
     private const float UsualSpeed = 60;
     private const float LetGoDistance = 15;
+    private const float ClearOfGround = 15;
     private const float ShortestSwing = 0.5f;
     private const float LongestSwing = 5;
     private const float LongestRest = 25;
+    private const float LeastSpeed = 2;
+    private const float LongestStand = 1.5f;
 
     /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
     private const float LongestReach = 0.5f;
@@ -33,6 +36,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     private readonly bool[] wereHooked = new bool[2];
     private readonly Rng chance = new(who);
+    private readonly LowFlight? lowFlight = habit.FliesLow ? new LowFlight(rig, keys) : null;
     private GameObject? target;
     private PlayerAction hook = PlayerAction.HookRight;
     private Vector3 targetWas;
@@ -42,7 +46,6 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private double hangsSince;
     private double zippedAt;
     private double aimsZipSince;
-    private bool wasHooked;
 
     public Vector3 Goal { get; set; }
 
@@ -52,6 +55,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     /// <summary>He holds the key for a hook, and looks at something that it could reach.</summary>
     public bool IsThrowing { get; private set; }
+
+    /// <summary>What hangs high up is worth a climb, whatever he does otherwise.</summary>
+    public bool Climbs { get; set; }
+
+    private LowFlight? Low => Climbs ? null : lowFlight;
 
     private double Now => rig.Clock.UnscaledTime;
 
@@ -75,10 +83,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         keys.Hold(PlayerAction.Pull, habit.Pulls ?? (rig.isHooked && !habit.HangsStill && (rig.speed < UsualSpeed || IsSinking)) ? 1 : 0);
         if (habit.ZipsAndSlows && Zip())
             return;
-        if (rig.isHooked && !wasHooked)
-            hangsSince = Now;
-        wasHooked = rig.isHooked;
-        if (rig.isHooked && HandOf(hook).isHooked && !IsTimeToGoOn())
+        if (IsThrowing && HandOf(hook).isHooked)
+            (throwsSince, hangsSince, IsThrowing, hasMissed) = (0, Now, false, false);
+        if (Low?.IsSliding == true || (Low?.IsHigh == true && !rig.isHooked))
+            Fall();
+        else if (rig.isHooked && HandOf(hook).isHooked && !IsTimeToGoOn())
             Hang();
         else
             GoOn();
@@ -96,7 +105,10 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
     }
 
-    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * 1.5f < (habit.FliesLow ? 15 : 40);
+    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * 1.5f < 40 && !IsCarried;
+
+    // Where the rope ends above the ground it needs no pull.
+    private bool IsCarried => target.Exists() && target.Position.Y - Vector3.Distance(target.Position, Place) > ClearOfGround;
 
     private void SlowTime()
     {
@@ -128,9 +140,17 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         return true;
     }
 
+    private void Fall()
+    {
+        keys.Release(hook);
+        keys.Release(PlayerAction.Pull);
+        throwsSince = 0;
+        AimError = LookAt(Watched ?? Place + Way * 100);
+    }
+
     private void Hang()
     {
-        bool looksBack = habit.LooksBehind && Now % LooksBackEvery < LooksBackFor;
+        bool looksBack = habit.LooksBehind && Now % LooksBackEvery < LooksBackFor && !(habit.ShootsBehind && Watched is not null);
         AimError = LookAt(looksBack ? Place - Velocity * 3 : Watched ?? Place + Way * 100);
         if (looksBack)
             AimError = float.PositiveInfinity;
@@ -151,6 +171,11 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         double seconds = Now - hangsSince;
         if (!target.Exists() || !target.Active)
             return true;
+        // Whoever pulls and stays where he is tries another way.
+        if (rig.speed < LeastSpeed && seconds > LongestStand && !habit.HangsStill)
+            return true;
+        if (Low is not null)
+            return Low.Swing(target.Position) || seconds > LongestSwing;
         if (habit.HangsStill)
             return seconds > LongestRest;
         var toHook = target.Position - Place;
@@ -165,6 +190,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     {
         if (throwsSince == 0)
         {
+            Low?.LetGo();
             if (HandOf(hook).isHooked || !(habit.HoldsBoth || HandOf(OtherHook).isHooked))
                 hook = OtherHook;
             keys.Release(hook);
@@ -177,18 +203,14 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         if (!target.Exists() || !target.Active)
         {
             LookAt(Place + Way * 100);
-            throwsSince = 0;
-            return;
-        }
-        if (HandOf(hook).isHooked)
-        {
-            (throwsSince, hangsSince, IsThrowing, hasMissed) = (0, Now, false, false);
+            (throwsSince, IsThrowing) = (0, false);
             return;
         }
         // As long as a lantern is marked, the hook would fly there.
         bool isAimed = LookAt(IsTargetEnemy ? WhereItWillBe : target.Position) < AimedWell
             && !(IsTargetEnemy && HandOf(hook).activeGrappleGun is { isAimingAtHookPoint: true });
-        if (isAimed && !IsThrowing)
+        // The rope that he has just let go of is gone a frame later.
+        if (isAimed && !IsThrowing && !HandOf(hook).isHooked)
         {
             (IsThrowing, throwsSince) = (true, Now);
             if (!habit.HoldsBoth)
@@ -226,7 +248,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         if (best is not null)
             return best;
         foreach (var point in EntityManager.Instance!.hookPoints)
-            Consider(point.Object, point.isHookActive ? Rate(point.Position, farthest) : 0, ref best, ref most);
+            Consider(point.Object, point is { isHookActive: true, electrified: false } ? Rate(point.Position, farthest) : 0, ref best, ref most);
         return best;
     }
 
@@ -243,10 +265,9 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         float distance = way.Length();
         if (distance < NearestHook || distance > farthest)
             return 0;
-        float ahead = Vector3.Dot(way, Maths.NormalizeSafely(Goal - Place)) / distance;
+        float ahead = Vector3.Dot(way, Maths.NormalizeSafely(habit.HooksBehind ? -Velocity : Goal - Place)) / distance;
         float rise = way.Y / distance;
-        float height = habit.FliesLow ? -Math.Clamp(way.Y / 60, 0, 2) : rise;
-        return 3 + 2 * ahead + height - distance / 190 + chance.Range(0, 0.3f) + (rise < 0.05f && !habit.HooksEnemies ? -2 : 0);
+        return 3 + 2 * ahead + (Low?.Rate(place) ?? rise) - distance / 190 + chance.Range(0, 0.3f) + (rise < 0.05f && !habit.HooksEnemies ? -2 : 0);
     }
 
     private float LookAt(Vector3 point)

@@ -19,7 +19,7 @@ public sealed class HandsScenario : Scenario
 
     public override string Name => "hands";
 
-    public override string About => "ten pairs of other hands, each with one habit, in the first levels and in the hub";
+    public override string About => "twelve pairs of other hands, each with one habit, in the first levels and in the hub";
 
     public override float Seconds => 100_000;
 

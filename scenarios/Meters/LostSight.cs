@@ -17,21 +17,38 @@ internal sealed class LostSight(GrapplePlayer player)
     /// <summary>Of the time in which there were enemies.</summary>
     public double Share => watched > 0 ? lost / watched : 0;
 
+    /// <summary>There is no enemy, or he sees one or a pointer.</summary>
+    public bool SeesWay
+    {
+        get
+        {
+            foreach (var enemy in EntityManager.Instance!.enemies)
+            {
+                if (enemy.canBeTargeted && Sees(player, enemy))
+                    return true;
+            }
+            return !HasEnemies() || HasPointer();
+        }
+    }
+
     /// <summary>Call it once a frame of the fight.</summary>
     public void Watch()
     {
-        bool hasEnemies = false;
-        bool isSeen = false;
-        foreach (var enemy in EntityManager.Instance!.enemies)
-        {
-            hasEnemies |= enemy.canBeTargeted;
-            isSeen = isSeen || (enemy.canBeTargeted && Sees(player, enemy));
-        }
-        if (!hasEnemies)
+        if (!HasEnemies())
             return;
         watched += player.Clock.DeltaTime;
-        if (!isSeen && !HasPointer())
+        if (!SeesWay)
             lost += player.Clock.DeltaTime;
+    }
+
+    private static bool HasEnemies()
+    {
+        foreach (var enemy in EntityManager.Instance!.enemies)
+        {
+            if (enemy.canBeTargeted)
+                return true;
+        }
+        return false;
     }
 
     public static bool Sees(GrapplePlayer player, GrappleEnemy enemy)

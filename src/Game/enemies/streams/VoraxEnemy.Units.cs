@@ -6,7 +6,7 @@ public partial class VoraxEnemy
     /// <summary>Seconds for the portal to open before the first unit comes.</summary>
     private const float PortalLead = 0.5f;
 
-    /// <summary>The first of so many has a pointer when it is out of the picture. One for each would hide the view.</summary>
+    /// <summary>The first of so many has a pointer when it is out of the picture, and leaves it to the next. One for each would hide the view.</summary>
     private const int UnitsPerPointer = 10;
 
     // Held between these when all units are placed at once.
@@ -44,12 +44,16 @@ public partial class VoraxEnemy
     public readonly AuthoredEvent onVoraxSpawnComplete = new();
 
     private readonly HashSet<VoraxUnit> units = [];
+
+    /// <summary>Those that have a pointer.</summary>
+    private readonly HashSet<VoraxUnit> pointedAt = [];
     private readonly VoraxUnit.ProgressHandler unitPathProgress;
     private readonly VoraxUnit.ProgressHandler unitLifeProgress;
     private readonly DeathHandler unitDeath;
     private readonly DespawnHandler unitDespawn;
     private readonly VoraxUnit.PathCompleteHandler unitPathComplete;
     private Routine? spawnRoutine;
+    private PointOfInterestIndicatorManager? pointers;
 
     /// <summary>Units that have come, each with the next number.</summary>
     private int sent;
@@ -118,7 +122,7 @@ public partial class VoraxEnemy
         yield return Wait.Seconds(PortalLead);
 
         var exit = EndPortalPosition;
-        var pointers = World.FindAny<PointOfInterestIndicatorManager>();
+        pointers = World.FindAny<PointOfInterestIndicatorManager>();
         int total = scaledSpawnCount - voraxUnitsActive;
         int toSpawn = total;
         int sincePause = 0;
@@ -155,8 +159,11 @@ public partial class VoraxEnemy
             unit.exitPortalPosition = exit;
             Listen(unit, along);
             units.Add(unit);
-            if (!endlessSpawn && number % UnitsPerPointer == 0)
+            if (!endlessSpawn && (number % UnitsPerPointer == 0 || pointedAt.Count == 0))
+            {
                 pointers?.AddPointOfInterest(unit.mark);
+                pointedAt.Add(unit);
+            }
             return unit;
         }
     }
@@ -235,10 +242,27 @@ public partial class VoraxEnemy
     private void End(VoraxUnit unit, UnitFate fate, PlayerEntity? by, DamageTypes with)
     {
         Forget(unit);
+        if (pointedAt.Remove(unit) && fate != UnitFate.Removed)
+            PassPointer(unit);
         lastKillPosition = unit.Position;
         account.Set(unit.number, fate);
         OnUnitEnded?.Invoke(unit, fate, by, with);
         CheckComplete();
+    }
+
+    // The first of each run explode: they are shot first, and nobody would find the rest.
+    private void PassPointer(VoraxUnit gone)
+    {
+        VoraxUnit? next = null;
+        foreach (var unit in units)
+        {
+            if (!pointedAt.Contains(unit) && (next is null || Math.Abs(unit.number - gone.number) < Math.Abs(next.number - gone.number)))
+                next = unit;
+        }
+        if (next is null)
+            return;
+        pointedAt.Add(next);
+        pointers.OrNone()?.Pass(gone.mark, next.mark);
     }
 
     private void Forget(VoraxUnit unit)

@@ -1,3 +1,5 @@
+using Vorax.Content.Enemies;
+
 namespace Vorax.Tests;
 
 public class PointerTests : IDisposable
@@ -79,6 +81,21 @@ public class PointerTests : IDisposable
         var shown = manager.indicators.Where(static pointer => pointer.Object.ActiveSelf).ToList();
         Assert.Equal(isGoal ? 3 : 2, shown.Count);
         Assert.Equal(isGoal, shown.Exists(static pointer => pointer.pointOfInterest!.isGoal));
+    }
+
+    [Fact]
+    public void Whoever_has_shot_the_first_of_a_stream_still_finds_its_last()
+    {
+        var manager = Begin();
+        var line = new SplinePoint[] { new Vector3(0, 0, -100), new Vector3(0, 0, -400) };
+        var stream = TestArena.Spawn<VoraxEnemy>(StreamTemplates.Make("Pointed stream", line, TracerTemplates.Tracer, explosive: null, count: 12));
+        for (int i = 0; i < 300 && stream.voraxUnitsActive < 12; i++)
+            stand.Run(1);
+        foreach (var unit in stream.activeVoraxUnits.OrderBy(static unit => unit.number).Take(11).ToList())
+            unit.Kill(null, DamageTypes.Projectile);
+        stand.Run(1);
+        var last = Assert.Single(stream.activeVoraxUnits);
+        Assert.Contains(manager.indicators, pointer => pointer.Object.ActiveSelf && pointer.pointOfInterest == last.mark);
     }
 
     private PointOfInterestIndicatorManager Begin()

@@ -134,6 +134,16 @@ public sealed class PointOfInterestIndicatorManager : Component
         poiIndicators.Add(indicator);
     }
 
+    /// <summary>What pointed at the one points at the other from now on.</summary>
+    public void Pass(PointOfInterest? from, PointOfInterest? to)
+    {
+        foreach (var indicator in poiIndicators)
+        {
+            if (indicator.pointOfInterest == from)
+                indicator.pointOfInterest = to;
+        }
+    }
+
     public Template? IndicatorForType(PointOfInterest.PointOfInterestType type) => type switch
     {
         PointOfInterest.PointOfInterestType.Bot => botIndicatorPrefab,
