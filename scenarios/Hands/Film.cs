@@ -29,6 +29,7 @@ internal sealed class Film : IDisposable
     private readonly Dictionary<string, int> counts = [];
     private readonly PlayerAction[] hooks = [PlayerAction.HookLeft, PlayerAction.HookRight];
     private readonly bool[] wasHeld = new bool[2];
+    private readonly GameObject?[] lastBitten = new GameObject?[2];
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
@@ -157,8 +158,10 @@ internal sealed class Film : IDisposable
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
+            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
         wasHooked[side] = isHooked;
+        if (isHooked)
+            lastBitten[side] = gun?.hook?.bitten;
         // A hook that flies or misses is heard; a key without anything is not.
         if (!isHeld || isHooked || gun?.hook is not null || rig!.IsHeld)
             inVainSince[side] = Now;
@@ -167,6 +170,9 @@ internal sealed class Film : IDisposable
         Note("hook key does nothing", $"{(side == 0 ? "left" : "right")}, {gun?.grappleGunState}");
         inVainSince[side] = Now;
     }
+
+    private string Describe(GameObject? thing) =>
+        thing.Exists() && thing.Active ? $"{thing.Name} {Vector3.Distance(rig!.Position, thing.Position):0} m away" : "what it held is gone";
 
     private void WatchFlight(GrapplePlayer player)
     {

@@ -199,6 +199,28 @@ public class HookTests
         Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Who_only_hangs_on_a_lantern_is_not_whirled_round_it_as_his_rope_winds_itself_in(float frameRate)
+    {
+        using var stage = new TestStage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 30, 60));
+        stage.Run(0.1f);
+        stage.Keys.Turn(0, 25);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        stage.Player.rigidbody!.Velocity = new Vector3(40, 0, 0);
+        float fastest = 0;
+        for (float time = 0; time < 25 && stage.Gun.isHooked; time += 1 / frameRate)
+        {
+            var way = point.Position - stage.Player.Position;
+            fastest = Math.Max(fastest, Vector3.Cross(way, stage.Player.Velocity).Length() / way.LengthSquared());
+            stage.World.Frame(1 / frameRate);
+        }
+        Assert.InRange(fastest, 0.5f, 5);
+    }
+
     [Fact]
     public void Who_swings_on_to_the_next_lantern_keeps_its_rope_although_he_still_holds_the_last_one()
     {
