@@ -23,7 +23,7 @@ public sealed partial class Body : IMoveListener
     // What had been written to the object when it got its target, which takes that into account.
     private Vector3 wayBeforeTarget;
 
-    // Of what has been written to the object since it was last shown.
+    // How much of what was written to the object since it was last shown leads past whatever is on the way.
     private Vector3 carried;
 
     private (float Drag, float SpinDrag, float Delta) damped;

@@ -22,7 +22,7 @@ public sealed class WarpPortal : Component
             return;
         Log.Info("Teleporting " + other.Object.Name);
         var player = body.Object.Get<GrapplePlayer>();
-        // It would turn back to its prey from there.
+        // A dash would turn back to its prey from there.
         player?.StopBlink();
         var velocity = redirectVelocityToExitForward ? exitTransform.Forward * body.Velocity.Length() : body.Velocity;
         if (player is not null)
