@@ -80,7 +80,8 @@ internal sealed class WordsWatch
         double now = world.Clock.UnscaledTime;
         if (now < nextLook || !IsPlaying)
             return;
-        nextLook = now + BetweenLooks;
+        // Counted from when the last look was due: frames do not end at the tenth of a second.
+        nextLook = Math.Max(nextLook, now - BetweenLooks) + BetweenLooks;
         seconds += BetweenLooks;
         ReadSheet(world.Overlay.Hud.Items);
         foreach (var text in world.Effects.Texts)
