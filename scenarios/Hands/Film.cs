@@ -34,6 +34,7 @@ internal sealed class Film : IDisposable
     private Hints? hints;
     private Hints.Hint? hint;
     private string? overlay;
+    private string? waitsFor;
     private string? status;
     private Vector3 speedBefore;
     private double speedAt;
@@ -86,7 +87,7 @@ internal sealed class Film : IDisposable
         if (Now < nextLine)
             return;
         nextLine = Now + BetweenLines;
-        Write($"at {player.Position:0} {player.speed:0} m/s, {HeightOver(player):0} m up, health {player.health:0.#}, ropes {(player.handLeft.isHooked ? "L" : "-")}{(player.handRight.isHooked ? "R" : "-")}"
+        Write($"at {player.Position:0} {player.speed:0} m/s, {HeightOver(player):0} m up, health {player.health:0.#}, ropes {Tell(player.handLeft)} {Tell(player.handRight)}{(world.Actions[PlayerAction.Pull].Held ? ", pulls" : "")}"
             + $"{(player.slowmoActive ? ", slow" : "")}{(player.isOnFeet ? ", on feet" : "")}{(player.IsHeld ? ", held" : "")}");
     }
 
@@ -104,6 +105,9 @@ internal sealed class Film : IDisposable
         world.Sound.Posted -= Hear;
         paper?.Dispose();
     }
+
+    private static string Tell(PlayerHand hand) =>
+        hand.activeGrappleGun is { isHooked: true, hook: { } hook } gun ? $"{Vector3.Distance(hook.Position, gun.Position):0} m to {hook.Position:0}" : "-";
 
     private double Now => world.Clock.UnscaledTime;
 
@@ -214,6 +218,10 @@ internal sealed class Film : IDisposable
         if (line != overlay && !string.IsNullOrEmpty(line))
             Note($"reads \"{line.ReplaceLineEndings(" ")}\"");
         overlay = line;
+        string? cause = player.hudController?.countdown?.tmpTitle.Text;
+        if (cause != waitsFor && !string.IsNullOrEmpty(cause))
+            Note($"reads \"{cause.ReplaceLineEndings(" ")}\"");
+        waitsFor = cause;
         string? told = GameEventManager.Instance?.statusLine;
         if (told != status && !string.IsNullOrEmpty(told))
             Write($"reads status \"{told}\"");
@@ -228,8 +236,11 @@ internal sealed class Film : IDisposable
             var (right, up) = new Gaze(rig, new ScriptedActions(), 0).To(by.Position);
             from = $"from {Vector3.Distance(by.Position, rig.Position):0} m, {right:0} degrees to the right and {up:0} up";
         }
-        Note($"{(rig!.health <= 0 ? "killed" : "hurt")} by {by?.type} {kind}", $"{damage:0.#} {from}, {rig.health:0.#} left");
+        Note($"{(rig!.health <= 0 ? "killed" : "hurt")} by {NameOf(by)} {kind}", $"{damage:0.#} {from}, {rig.health:0.#} left");
     }
+
+    // Giants, their limbs and turrets are of no type.
+    private static string? NameOf(PlayerEntity? by) => by is { type: PlayerEntity.PlayerEntityType.Unknown } ? by.Object.Name : by?.type.ToString();
 
     private void Hear(string sound, GameObject? on)
     {

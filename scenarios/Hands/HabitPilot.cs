@@ -9,6 +9,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private const float FarthestZip = 150;
     private const float UsualSpeed = 60;
     private const float LetGoDistance = 15;
+    private const float ClearOfGround = 15;
     private const float ShortestSwing = 0.5f;
     private const float LongestSwing = 5;
     private const float LongestRest = 25;
@@ -37,7 +38,6 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private double hangsSince;
     private double zippedAt;
     private double aimsZipSince;
-    private bool wasHooked;
 
     public Vector3 Goal { get; set; }
 
@@ -72,9 +72,8 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         keys.Hold(PlayerAction.Pull, habit.Pulls ?? (rig.isHooked && !habit.HangsStill && (rig.speed < UsualSpeed || IsSinking)) ? 1 : 0);
         if (habit.ZipsAndSlows && Zip())
             return;
-        if (rig.isHooked && !wasHooked)
-            hangsSince = Now;
-        wasHooked = rig.isHooked;
+        if (IsThrowing && HandOf(hook).isHooked)
+            (throwsSince, hangsSince, IsThrowing) = (0, Now, false);
         if (Low?.IsSliding == true || (Low?.IsHigh == true && !rig.isHooked))
             Fall();
         else if (rig.isHooked && HandOf(hook).isHooked && !IsTimeToGoOn())
@@ -95,7 +94,10 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
     }
 
-    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * 1.5f < 40;
+    private bool IsSinking => Velocity.Y < 0 && Place.Y + Velocity.Y * 1.5f < 40 && !IsCarried;
+
+    // Where the rope ends above the ground it needs no pull.
+    private bool IsCarried => target.Exists() && target.Position.Y - Vector3.Distance(target.Position, Place) > ClearOfGround;
 
     private void SlowTime()
     {
@@ -189,16 +191,12 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         if (!target.Exists())
         {
             LookAt(Place + Way * 100);
-            throwsSince = 0;
-            return;
-        }
-        if (HandOf(hook).isHooked)
-        {
-            (throwsSince, hangsSince, IsThrowing) = (0, Now, false);
+            (throwsSince, IsThrowing) = (0, false);
             return;
         }
         bool isAimed = LookAt(target.Position) < AimedWell;
-        if (isAimed && !IsThrowing)
+        // The rope that he has just let go of is gone a frame later.
+        if (isAimed && !IsThrowing && !HandOf(hook).isHooked)
             (IsThrowing, throwsSince) = (true, Now);
         keys.Hold(hook, IsThrowing ? 1 : 0);
         if (Now > throwsSince + (IsThrowing ? LongestReach : LongestAim))

@@ -146,11 +146,11 @@ public sealed class Hints : Component
             Learn(hint);
     }
 
-    private void Advise(Hint hint)
+    private void Advise(Hint hint, ref float seconds)
     {
-        bool hadPatience = advised < LongestAdvice;
-        advised += Clock.UnscaledDeltaTime;
-        if (!hadPatience || advised < LongestAdvice)
+        bool hadPatience = seconds < LongestAdvice;
+        seconds += Clock.UnscaledDeltaTime;
+        if (!hadPatience || seconds < LongestAdvice || Knows(hint))
             return;
         Understood.Add(NamesInVain[(int)hint]);
         if (TimesInVain(hint) >= MatchesInVain)
@@ -198,8 +198,9 @@ public sealed class Hints : Component
         if (advice is { } given)
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
-            Advise(current.Value);
-        toldToPull += current is Hint.Pull ? Clock.UnscaledDeltaTime : 0;
+            Advise(current.Value, ref advised);
+        if (current is Hint.Pull)
+            Advise(Hint.Pull, ref toldToPull);
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
         if (shown is { } present && visible > 0)
