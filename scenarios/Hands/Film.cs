@@ -21,10 +21,15 @@ internal sealed class Film : IDisposable
     private const float FarthestGround = 400;
     private const double LongestStill = 1;
 
+    /// <summary>A zip takes the ropes, and throws whoever asked for it.</summary>
+    private const double SecondsOfZip = 1;
+
     private readonly World world;
     private readonly TextWriter? paper;
     private readonly Dictionary<string, int> counts = [];
     private readonly PlayerAction[] hooks = [PlayerAction.HookLeft, PlayerAction.HookRight];
+    private readonly bool[] wasHeld = new bool[2];
+    private readonly GameObject?[] lastBitten = new GameObject?[2];
     private readonly bool[] wasHooked = new bool[2];
     private readonly double[] inVainSince = new double[2];
     private GrapplePlayer? rig;
@@ -45,6 +50,7 @@ internal sealed class Film : IDisposable
     private double whirled;
     private int touches;
     private double nextLine;
+    private double zippedAt = double.NegativeInfinity;
     private double stuckSince;
     private double began = double.NaN;
 
@@ -69,6 +75,8 @@ internal sealed class Film : IDisposable
     {
         if (rig != player)
             Follow(player);
+        if (world.Actions[PlayerAction.Zip].Held || player.blinkActive)
+            zippedAt = Now;
         // Each level has its own.
         if (registry != EntityManager.Instance)
         {
@@ -109,6 +117,8 @@ internal sealed class Film : IDisposable
     private static string Tell(PlayerHand hand) =>
         hand.activeGrappleGun is { isHooked: true, hook: { } hook } gun ? $"{Vector3.Distance(hook.Position, gun.Position):0} m to {hook.Position:0}" : "-";
 
+    private bool IsZipping => Now < zippedAt + SecondsOfZip;
+
     private double Now => world.Clock.UnscaledTime;
 
     private void Follow(GrapplePlayer player)
@@ -141,11 +151,17 @@ internal sealed class Film : IDisposable
     private void WatchRope(int side, PlayerHand hand)
     {
         bool isHeld = world.Actions[hooks[side]].Held;
+        // Whoever throws anew at once has let go himself, and a zip takes both ropes.
+        if (!wasHeld[side] || IsZipping)
+            wasHooked[side] = false;
+        wasHeld[side] = isHeld;
         bool isHooked = hand.isHooked;
         var gun = hand.activeGrappleGun;
         if (wasHooked[side] && !isHooked && isHeld && !rig!.IsHeld)
-            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}");
+            Note("rope let go by itself", $"{(side == 0 ? "left" : "right")}, {rig.speed:0} m/s, other {((side == 0 ? rig.handRight : rig.handLeft).isHooked ? "hooked" : "free")}, {Describe(lastBitten[side])}");
         wasHooked[side] = isHooked;
+        if (isHooked)
+            lastBitten[side] = gun?.hook?.bitten;
         // A hook that flies or misses is heard; a key without anything is not.
         if (!isHeld || isHooked || gun?.hook is not null || rig!.IsHeld)
             inVainSince[side] = Now;
@@ -155,12 +171,15 @@ internal sealed class Film : IDisposable
         inVainSince[side] = Now;
     }
 
+    private string Describe(GameObject? thing) =>
+        thing.Exists() && thing.Active ? $"{thing.Name} {Vector3.Distance(rig!.Position, thing.Position):0} m away" : "what it held is gone";
+
     private void WatchFlight(GrapplePlayer player)
     {
         var velocity = player.Velocity;
         if (Now > speedAt + SecondsOfJolt)
         {
-            if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld)
+            if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld && !IsZipping)
                 Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
             if (speedBefore.Length() - velocity.Length() > Jolt && player.isHooked)
                 Note("stopped by a rope", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
@@ -246,6 +265,10 @@ internal sealed class Film : IDisposable
     {
         if (sound.StartsWith("Player_UI_Announce_", StringComparison.Ordinal))
             Note($"hears {sound["Player_UI_Announce_".Length..]}");
+        else if (sound == "Player_UI_Play_Grapple_Miss")
+            Note("hook flies into the blue");
+        else if (sound == "Player_UI_Cant_Grapple_No_Energy")
+            Note("is refused slow motion or a zip");
     }
 
     private void Write(string line)

@@ -16,7 +16,7 @@ internal sealed record Habit(string Name)
         new("looks-behind") { LooksBehind = true },
         new("shoots-behind") { LooksBehind = true, ShootsBehind = true },
         new("hooks-behind") { HooksBehind = true },
-        new("fast-mouse") { DegreesPerSecond = 4000, Overshoots = 0.35f, FrameRate = 30 },
+        new("fast-mouse") { DegreesPerSecond = 4000, Overshoots = 0.35f, PressesEarly = true, FrameRate = 30 },
     ];
 
     /// <summary>Lets go of a rope only to throw its hook again.</summary>
@@ -49,6 +49,9 @@ internal sealed record Habit(string Name)
 
     /// <summary>Of each turn, by which he turns too far at first.</summary>
     public float Overshoots { get; init; }
+
+    /// <summary>The key for a hook goes down as the turn begins, not when it has ended.</summary>
+    public bool PressesEarly { get; init; }
 
     public float FrameRate { get; init; } = 60;
 }

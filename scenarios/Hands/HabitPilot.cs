@@ -6,6 +6,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private const float AimedWell = 2.5f;
     private const float NearestHook = 12;
     private const float FarthestHook = 250;
+    private const float FarthestCatch = 80;
     private const float FarthestZip = 150;
     private const float UsualSpeed = 60;
     private const float LetGoDistance = 15;
@@ -19,6 +20,10 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     /// <summary>Seconds after which a hook that has not bitten has missed.</summary>
     private const float LongestReach = 0.5f;
     private const float LongestAim = 2;
+
+    /// <summary>A hook has to fly to an enemy, at about so many metres a second.</summary>
+    private const float HookSpeed = 190;
+    private const float LongestCatch = 0.9f;
 
     /// <summary>He looks round for so long of each so many seconds.</summary>
     private const double LooksBackFor = 1.6;
@@ -34,6 +39,9 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private readonly LowFlight? lowFlight = habit.FliesLow ? new LowFlight(rig, keys) : null;
     private GameObject? target;
     private PlayerAction hook = PlayerAction.HookRight;
+    private Vector3 targetWas;
+    private Vector3 targetSpeed;
+    private bool hasMissed;
     private double throwsSince;
     private double hangsSince;
     private double zippedAt;
@@ -61,19 +69,22 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     private PlayerAction OtherHook => habit.UsesOneHand ? hook : hook == PlayerAction.HookRight ? PlayerAction.HookLeft : PlayerAction.HookRight;
 
+    private bool IsTargetEnemy => habit.HooksEnemies && target.Exists() && target.Get<GrappleEnemy>() is not null;
+
     private PlayerHand HandOf(PlayerAction action) => action == PlayerAction.HookLeft ? rig.handLeft : rig.handRight;
 
     public void Play()
     {
         AimError = float.PositiveInfinity;
         NoticeLostRopes();
+        FollowTarget();
         if (habit.ZipsAndSlows)
             SlowTime();
         keys.Hold(PlayerAction.Pull, habit.Pulls ?? (rig.isHooked && !habit.HangsStill && (rig.speed < UsualSpeed || IsSinking)) ? 1 : 0);
         if (habit.ZipsAndSlows && Zip())
             return;
         if (IsThrowing && HandOf(hook).isHooked)
-            (throwsSince, hangsSince, IsThrowing) = (0, Now, false);
+            (throwsSince, hangsSince, IsThrowing, hasMissed) = (0, Now, false, false);
         if (Low?.IsSliding == true || (Low?.IsHigh == true && !rig.isHooked))
             Fall();
         else if (rig.isHooked && HandOf(hook).isHooked && !IsTimeToGoOn())
@@ -101,7 +112,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
 
     private void SlowTime()
     {
-        bool hasEnough = rig.remainingSlowmoTime > (rig.slowmoActive ? 0.05f : 0.5f);
+        bool hasEnough = rig.remainingSlowmoTime > (rig.slowmoActive ? 0.05f : SlowmoEnergy.LeastToStart);
         keys.Hold(PlayerAction.SlowMotion, hasEnough ? 1 : 0);
     }
 
@@ -120,6 +131,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         }
         if (aimsZipSince == 0)
             aimsZipSince = Now;
+        (throwsSince, IsThrowing) = (0, false);
         keys.Hold(PlayerAction.Zip);
         float left = LookAt(target.Position);
         if (left > AimedWell || Now < aimsZipSince + SecondsOfZipAim)
@@ -158,7 +170,7 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
     private bool IsTimeToGoOn()
     {
         double seconds = Now - hangsSince;
-        if (!target.Exists())
+        if (!target.Exists() || !target.Active)
             return true;
         // Whoever pulls and stays where he is tries another way.
         if (rig.speed < LeastSpeed && seconds > LongestStand && !habit.HangsStill)
@@ -180,40 +192,59 @@ internal sealed class HabitPilot(GrapplePlayer rig, ScriptedActions keys, Habit 
         if (throwsSince == 0)
         {
             Low?.LetGo();
-            if (HandOf(hook).isHooked || !habit.HoldsBoth)
+            if (HandOf(hook).isHooked || !(habit.HoldsBoth || HandOf(OtherHook).isHooked))
                 hook = OtherHook;
-            if (!habit.HoldsBoth)
-                keys.Release(OtherHook);
             keys.Release(hook);
             target = Choose(FarthestHook);
+            // It takes time to aim at an enemy: so long he hangs on.
+            if (!habit.HoldsBoth && !IsTargetEnemy)
+                keys.Release(OtherHook);
             throwsSince = Now;
         }
-        if (!target.Exists())
+        if (!target.Exists() || !target.Active)
         {
             LookAt(Place + Way * 100);
             (throwsSince, IsThrowing) = (0, false);
             return;
         }
-        bool isAimed = LookAt(target.Position) < AimedWell;
+        // As long as a lantern is marked, the hook would fly there.
+        bool isAimed = (LookAt(IsTargetEnemy ? WhereItWillBe : target.Position) < AimedWell || habit.PressesEarly)
+            && !(IsTargetEnemy && HandOf(hook).activeGrappleGun is { isAimingAtHookPoint: true });
         // The rope that he has just let go of is gone a frame later.
         if (isAimed && !IsThrowing && !HandOf(hook).isHooked)
+        {
             (IsThrowing, throwsSince) = (true, Now);
+            if (!habit.HoldsBoth)
+                keys.Release(OtherHook);
+        }
         keys.Hold(hook, IsThrowing ? 1 : 0);
-        if (Now > throwsSince + (IsThrowing ? LongestReach : LongestAim))
+        if (Now > throwsSince + (!IsThrowing ? LongestAim : IsTargetEnemy ? LongestCatch : LongestReach))
         {
             keys.Release(hook);
-            (throwsSince, IsThrowing) = (0, false);
+            (throwsSince, IsThrowing, hasMissed) = (0, false, true);
         }
     }
+
+    private void FollowTarget()
+    {
+        if (!target.Exists())
+            return;
+        targetSpeed = (target.Position - targetWas) / rig.Clock.UnscaledDeltaTime;
+        targetWas = target.Position;
+    }
+
+    // The hook takes his own speed along.
+    private Vector3 WhereItWillBe => target!.Position + (targetSpeed - Velocity) * (Vector3.Distance(target.Position, Place) / HookSpeed);
 
     private GameObject? Choose(float farthest)
     {
         GameObject? best = null;
         float most = 0;
-        if (habit.HooksEnemies)
+        // Who falls or has missed one takes the next lantern.
+        if (habit.HooksEnemies && !hasMissed && !IsSinking)
         {
             foreach (var enemy in EntityManager.Instance!.enemies)
-                Consider(enemy.Object, enemy.canBeTargeted ? Rate(enemy.Position, farthest) + 1 : 0, ref best, ref most);
+                Consider(enemy.Object, enemy.canBeTargeted ? Rate(enemy.Position, FarthestCatch) + 1 : 0, ref best, ref most);
         }
         if (best is not null)
             return best;

@@ -30,7 +30,7 @@ public class DeskButtonTests
         public bool isSlowMotionActive => false;
         public bool hasBooster => false;
         public bool mayWalk => false;
-        public Vector3 FindAimPoint(Pose eye) => Vector3.UnitZ;
+        public Vector3 FindAimPoint() => Vector3.UnitZ;
     }
 
     // One letter a frame. Key: # held, . up. Gun: r ready, p ready with a hook point under the aim, b busy.

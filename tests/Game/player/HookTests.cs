@@ -6,6 +6,8 @@ namespace Vorax.Tests;
 
 public class HookTests
 {
+    private const float SlowFrame = 1 / 30f;
+
     [Theory]
     [InlineData(Layers.Environment, true)]
     [InlineData(Layers.ArenaBounds, false)]
@@ -197,6 +199,28 @@ public class HookTests
         Assert.True(stage.Player.Velocity.Z > 50, $"{stage.Player.Velocity}");
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Who_only_hangs_on_a_lantern_is_not_whirled_round_it_as_his_rope_winds_itself_in(float frameRate)
+    {
+        using var stage = new TestStage();
+        var point = HookPointTemplate.Template.Create(new Vector3(0, 30, 60));
+        stage.Run(0.1f);
+        stage.Keys.Turn(0, 25);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Gun.isHooked, 1);
+        stage.Player.rigidbody!.Velocity = new Vector3(40, 0, 0);
+        float fastest = 0;
+        for (float time = 0; time < 25 && stage.Gun.isHooked; time += 1 / frameRate)
+        {
+            var way = point.Position - stage.Player.Position;
+            fastest = Math.Max(fastest, Vector3.Cross(way, stage.Player.Velocity).Length() / way.LengthSquared());
+            stage.World.Frame(1 / frameRate);
+        }
+        Assert.InRange(fastest, 0.5f, 5);
+    }
+
     [Fact]
     public void Who_swings_on_to_the_next_lantern_keeps_its_rope_although_he_still_holds_the_last_one()
     {
@@ -225,9 +249,11 @@ public class HookTests
         HookPointTemplate.Template.Create(middle + new Vector3(40, 0, 0));
         stage.Run(0.1f);
         stage.Keys.Turn(-34, 28);
+        stage.World.Frame(1 / 60f);
         stage.Keys.Hold(PlayerAction.HookLeft);
         stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
         stage.Keys.Turn(68, 0);
+        stage.World.Frame(1 / 60f);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
         Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
@@ -351,6 +377,44 @@ public class HookTests
         stage.Run(0.2f);
         Assert.Equal(1, refusals);
         Assert.NotNull(stage.Gun.hook);
+    }
+
+    // One lantern is before him, one behind. He looks at the first or beside it, and turns within two frames.
+    [Theory]
+    [InlineData(0, 90, 90)]
+    [InlineData(90, 90, 90)]
+    public void A_hook_thrown_within_a_quick_turn_bites_the_lantern_that_comes_under_the_aim(float before, float first, float then)
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 1, 60));
+        var behind = HookPointTemplate.Template.Create(new Vector3(0, 1, -60));
+        stage.Keys.Turn(before, 0);
+        stage.Run(0.1f);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.Keys.Turn(first, 0);
+        stage.World.Frame(SlowFrame);
+        stage.Keys.Turn(then, 0);
+        stage.World.Frame(SlowFrame);
+        Assert.Equal(behind, stage.Gun.hook?.bitten);
+    }
+
+    [Fact]
+    public void A_zip_flies_to_what_was_under_the_aim_as_its_key_came_up()
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 1, 60));
+        var right = HookPointTemplate.Template.Create(new Vector3(60, 1, 0));
+        HookPointTemplate.Template.Create(new Vector3(0, 1, -60));
+        GameObject? reached = null;
+        stage.Player.OnZip += target => reached = target;
+        stage.Keys.Hold(PlayerAction.Zip);
+        stage.Run(0.1f);
+        stage.Keys.Release(PlayerAction.Zip);
+        stage.Keys.Turn(90, 0);
+        stage.World.Frame(SlowFrame);
+        stage.Keys.Turn(90, 0);
+        stage.World.Frame(SlowFrame);
+        Assert.Equal(right, reached);
     }
 
     [Fact]

@@ -78,15 +78,15 @@ internal static class MawTemplates
         ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 8, Position.Back)), Bait(), OnHard(Health())),
+            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 8, Position.Back)), Bait(), OnHard(Health()), OnHard(Health())),
             Timed(
                 0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right),
-                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Front)), OnHard(Health())),
+                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Front)), OnHard(Health()), OnHard(Health())),
             // One alone raises the missiles: two would raise each other, and nobody would come to shoot at the maw.
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(ZombieGruntTemplate.Template, 1, Position.Back),
                 Group(GruntTemplates.Grunt, 2, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Top)), OnHard(Health())),
+                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Top)), OnHard(Health()), OnHard(Health())),
         ];
     }
 

@@ -127,8 +127,7 @@ public sealed class DeskHands : Component, IHeadsetDriver
     protected override void OnFrame()
     {
         var eye = World.Headset.Head;
-        var inWorld = new Pose(playSpace.TransformPoint(eye.Position), playSpace.Rotation * eye.Rotation);
-        var aim = playSpace.InverseTransformPoint(player.FindAimPoint(inWorld));
+        var aim = playSpace.InverseTransformPoint(player.FindAimPoint());
         if (!PointAtHook(left, player.leftGun))
             left.PointAtAim(player.leftGun, eye, aim);
         if (!PointAtHook(right, player.rightGun))

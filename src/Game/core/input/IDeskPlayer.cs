@@ -23,5 +23,5 @@ public interface IDeskPlayer
     bool mayWalk { get; }
 
     /// <summary>Where the player aims, through the middle of the view.</summary>
-    Vector3 FindAimPoint(Pose eye);
+    Vector3 FindAimPoint();
 }

@@ -14,7 +14,17 @@ public abstract partial class GrappleGunBase : IDeskGun
 
     public bool canHook => canAimZip && ownerAsPlayer is { grapplingEnabled: true };
 
-    public bool isAimingAtHookPoint => hoveredHookPoint.Exists();
+    // Not what the gun found in the last frame: a quick turn has left that behind, or has only now come to the next one.
+    public bool isAimingAtHookPoint
+    {
+        get
+        {
+            var view = ownerAsPlayer!.view;
+            var place = view.Position + Vector3.Transform(DeskHands.BesideEye(hand), view.Rotation);
+            var direction = Maths.NormalizeSafely(ownerAsPlayer.FindAimPoint() - place);
+            return FastGrappleAimAssist(place, direction, grappleRange, grappleGunData.grappleLayerMask, hookPointColliders, false, out _);
+        }
+    }
 
     public Vector3? hookPosition => hook?.Position;
 

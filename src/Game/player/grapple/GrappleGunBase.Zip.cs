@@ -11,6 +11,9 @@ public abstract partial class GrappleGunBase
     /// <summary>What the zip keeps to while nothing better comes under the aim.</summary>
     private GameObject? latestZipTarget;
 
+    /// <summary>What was under the aim as the player let go. The press that fires comes a frame later, when he may look elsewhere.</summary>
+    private GrappleHit? chosenZip;
+
     /// <summary>The zip that is being aimed has a target.</summary>
     public bool canZip { get; private set; }
 
@@ -32,6 +35,7 @@ public abstract partial class GrappleGunBase
             return false;
         }
         SetSlowmoActive(false);
+        chosenZip = null;
         StartSlowmoZipTargeting(slowmoZipTargetingDuration);
         grappleGunState = GrappleGunStates.AimingZip;
         UpdateAimingZipState();
@@ -50,15 +54,21 @@ public abstract partial class GrappleGunBase
             return;
         }
         slowmoZipTargetBtnReleased |= IsZipHand && !IsAbilityButtonHeld;
-        var barrel = gunBarrelTransformMain!;
-        bool found = GetGrappleHit(barrel.Position, barrel.Forward, zipRange, grappleGunData.zipLayerMask, true, out var hit);
-        var target = found ? hit.target : latestZipTarget.OrNone();
+        var hit = chosenZip is { } chosen && chosen.target.Exists() ? chosen : AimZip();
+        var target = hit?.target ?? latestZipTarget.OrNone();
         if (target is not null)
-            MarkZipTarget(target, found ? hit.point : target.Position);
+            MarkZipTarget(target, hit?.point ?? target.Position);
         else
             DisableBlinkHudIndicator();
+        chosenZip = slowmoZipTargetBtnReleased && hasZipTarget ? hit : null;
         if (IsZipDue)
-            EndZipAim(found ? hit : null);
+            EndZipAim(hit);
+    }
+
+    private GrappleHit? AimZip()
+    {
+        var barrel = gunBarrelTransformMain!;
+        return GetGrappleHit(barrel.Position, barrel.Forward, zipRange, grappleGunData.zipLayerMask, true, out var hit) ? hit : null;
     }
 
     private bool IsZipDue =>

@@ -13,6 +13,13 @@ public sealed class RopeReel
 
     /// <summary>Metres a second that an unlocked rope shortens by itself while its hook rests.</summary>
     private const float IdleReel = 5;
+
+    /// <summary>Radians a second round the hook between which that comes to rest.</summary>
+    private const float CalmSwing = 3;
+    private const float FastSwing = 4;
+
+    /// <summary>Whoever comes in faster than this is wound in to the end, where his rope lets him go: he would circle for long.</summary>
+    private const float Whirl = 5;
     private const float MovingHookVelocityInfluence = 0.5f;
     private const float TensionPerMetre = 0.5f;
     private const float TensionSmoothing = 0.13f;
@@ -112,9 +119,16 @@ public sealed class RopeReel
         {
             drag = drag,
             speed = reel,
-            idleSpeed = isHookStill && !isTensionLocked ? IdleReel : 0,
+            idleSpeed = isHookStill && !isTensionLocked ? IdleSpeed(toHook, now.velocity) : 0,
             tension = Math.Max(ropeTension, other.Tension),
         };
+    }
+
+    // The shorter the rope, the faster the swing: whoever only hangs there would be whirled round his hook without having pulled once.
+    private static float IdleSpeed(Vector3 toHook, Vector3 velocity)
+    {
+        float pace = Vector3.Cross(toHook, velocity).Length() / Math.Max(toHook.LengthSquared(), 1);
+        return pace > Whirl ? IdleReel : IdleReel * Maths.InverseLerp(FastSwing, CalmSwing, pace);
     }
 
     // What the body gains carries the reel along. On a rope that nobody has pulled yet that would be the jerk of the rope

@@ -20,8 +20,19 @@ public sealed partial class GrapplePlayer : IDeskPlayer
 
     public bool hasBooster => rules.hasBoosterAndFeet;
 
-    public Vector3 FindAimPoint(Pose eye)
+    /// <summary>Where the eyes are and look by now: the head of the rig follows later in the frame.</summary>
+    public Pose view
     {
+        get
+        {
+            var (space, head) = (hmdTransform.Parent!, World.Headset.Head);
+            return new Pose(space.TransformPoint(head.Position), space.Rotation * head.Rotation);
+        }
+    }
+
+    public Vector3 FindAimPoint()
+    {
+        var eye = view;
         var direction = Vector3.Transform(Vector3.UnitZ, eye.Rotation);
         int mask = handRight.activeGrappleGun?.grappleGunData.reticleLayerMask ?? Layers.None;
         return World.Physics.Raycast(eye.Position, direction, out var hit, GrappleGunData.Reach, mask)
