@@ -8,6 +8,13 @@ namespace Vorax.Scenarios;
 /// </summary>
 internal sealed class Film : IDisposable
 {
+    private const string Flung = "flung";
+    private const string Whirled = "second of being whirled round";
+    private const string DeadHook = "hook key does nothing";
+
+    /// <summary>What nobody asks for, whatever his habit.</summary>
+    public static readonly string[] Troubles = [Flung, Whirled, DeadHook];
+
     private const float HighFlight = 100;
     private const float Jolt = 40;
     private const double SecondsOfJolt = 0.1;
@@ -167,7 +174,7 @@ internal sealed class Film : IDisposable
             inVainSince[side] = Now;
         if (Now - inVainSince[side] < DeadKey)
             return;
-        Note("hook key does nothing", $"{(side == 0 ? "left" : "right")}, {gun?.grappleGunState}");
+        Note(DeadHook, $"{(side == 0 ? "left" : "right")}, {gun?.grappleGunState}");
         inVainSince[side] = Now;
     }
 
@@ -180,7 +187,7 @@ internal sealed class Film : IDisposable
         if (Now > speedAt + SecondsOfJolt)
         {
             if (velocity.Length() - speedBefore.Length() > Jolt && !player.IsHeld && !IsZipping)
-                Note("flung", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
+                Note(Flung, $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
             if (speedBefore.Length() - velocity.Length() > Jolt && player.isHooked)
                 Note("stopped by a rope", $"from {speedBefore.Length():0} to {velocity.Length():0} m/s at {player.Position:0}");
             WatchWhirl(Now - speedAt);
@@ -210,7 +217,7 @@ internal sealed class Film : IDisposable
         swerved = 0;
         if (whirled < 1)
             return;
-        Note("second of being whirled round", $"{rig!.speed:0} m/s");
+        Note(Whirled, $"{rig!.speed:0} m/s");
         whirled--;
     }
 

@@ -17,6 +17,10 @@ public sealed class HandsScenario : Scenario
     private const float RoundTrip = 0.05f;
     private const double SecondsBetweenPictures = 10;
 
+    /// <summary>Times that anything may befall somebody that he has not asked for: a few, however short he plays, and so many an hour.</summary>
+    private const int Tolerated = 4;
+    private const double MostAnHour = 50;
+
     public override string Name => "hands";
 
     public override string About => "twelve pairs of other hands, each with one habit, in the first levels and in the hub";
@@ -134,10 +138,13 @@ public sealed class HandsScenario : Scenario
         Tell(habit, "hub", film);
     }
 
-    private static void Tell(Habit habit, string place, Film film)
+    private void Tell(Habit habit, string place, Film film)
     {
         Console.WriteLine($"{habit.Name} {place}, {film.Seconds / 60:0.0} minutes of play, counts an hour:");
         foreach (var (what, times) in film.Counts.OrderByDescending(static count => count.Value))
             Console.WriteLine($"  {times / film.Seconds * 3600,7:0.0}  {what} ({times})");
+        double most = Tolerated + MostAnHour * film.Seconds / 3600;
+        Check($"{habit.Name}_{place}", film.Seconds > 0 && Film.Troubles.All(what => film.Count(what) <= most),
+            string.Join(", ", Film.Troubles.Select(what => $"{what}: {film.Count(what)}")) + $" in {film.Seconds / 60:0.0} minutes");
     }
 }

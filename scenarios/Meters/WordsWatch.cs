@@ -14,8 +14,8 @@ internal sealed class WordsWatch
     /// <summary>The same for what counts, such as a stunt with its points: whoever plays well earns one after the other, and reads each.</summary>
     private const double MostCountedPerHour = 300;
 
-    /// <summary>On top of that: in his first matches he is told the same several times, until he has understood it.</summary>
-    private const int TimesAtFirst = 15;
+    /// <summary>On top of that: until he has understood it he is told the same in three matches, for fifteen seconds each and two at a time.</summary>
+    private const int TimesAtFirst = 22;
 
     private const double BetweenLooks = 0.1;
 
@@ -80,7 +80,8 @@ internal sealed class WordsWatch
         double now = world.Clock.UnscaledTime;
         if (now < nextLook || !IsPlaying)
             return;
-        nextLook = now + BetweenLooks;
+        // Counted from when the last look was due: frames do not end at the tenth of a second.
+        nextLook = Math.Max(nextLook, now - BetweenLooks) + BetweenLooks;
         seconds += BetweenLooks;
         ReadSheet(world.Overlay.Hud.Items);
         foreach (var text in world.Effects.Texts)

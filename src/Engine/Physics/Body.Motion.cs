@@ -23,6 +23,9 @@ public sealed partial class Body : IMoveListener
     // What had been written to the object when it got its target, which takes that into account.
     private Vector3 wayBeforeTarget;
 
+    // How much of what was written to the object since it was last shown leads past whatever is on the way.
+    private Vector3 carried;
+
     private (float Drag, float SpinDrag, float Delta) damped;
     private bool isShownBehind;
     private bool isAwaitingFollow;
@@ -50,6 +53,13 @@ public sealed partial class Body : IMoveListener
         {
             Object.Position = target;
         }
+    }
+
+    /// <summary>Moves it by hand at once. However far that is, it meets what lies on the way.</summary>
+    public void Carry(Vector3 way)
+    {
+        Object.Position += way;
+        carried += way;
     }
 
     /// <summary>Neither moved nor changed for two steps: whom it touches is known, and no step has anything to do for it.</summary>
@@ -113,7 +123,7 @@ public sealed partial class Body : IMoveListener
         steppedPosition = earlierPosition = shownPosition;
         earlierRotation = Quaternion.Normalize(shownRotation);
         (targetPosition, isShownBehind) = (null, false);
-        (VelocityBefore, LastWay) = (Vector3.Zero, Vector3.Zero);
+        (VelocityBefore, LastWay, carried) = (Vector3.Zero, Vector3.Zero, Vector3.Zero);
         isAstray = false;
         ShapeSpace.Move(Frame!, shownPosition, earlierRotation);
     }
@@ -137,12 +147,12 @@ public sealed partial class Body : IMoveListener
             earlierPosition = isNudge ? earlierPosition + way : position;
             var old = place;
             place = isNudge ? place + way : position;
-            if (way.LengthSquared() > LongestGlide * LongestGlide)
+            if ((way - carried).LengthSquared() > LongestGlide * LongestGlide)
                 steppedPosition += place - old;
         }
         if (rotation != shownRotation)
             turn = earlierRotation = Quaternion.Normalize(rotation);
-        (shownPosition, shownRotation) = (position, rotation);
+        (shownPosition, shownRotation, carried) = (position, rotation, Vector3.Zero);
         if (Glides ? Glide(place, turn) : ShapeSpace.Move(Frame, place, turn))
             Stir();
     }

@@ -432,13 +432,15 @@ public class HookTests
         Assert.Equal(behind, stage.Gun.hook?.bitten);
     }
 
-    [Fact]
-    public void A_zip_flies_to_what_was_under_the_aim_as_its_key_came_up()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_zip_flies_to_what_was_under_the_aim_as_its_key_came_up_if_that_is_still_there(bool isGone)
     {
         using var stage = new TestStage();
         HookPointTemplate.Template.Create(new Vector3(0, 1, 60));
         var right = HookPointTemplate.Template.Create(new Vector3(60, 1, 0));
-        HookPointTemplate.Template.Create(new Vector3(0, 1, -60));
+        var behind = HookPointTemplate.Template.Create(new Vector3(0, 1, -60));
         GameObject? reached = null;
         stage.Player.OnZip += target => reached = target;
         stage.Keys.Hold(PlayerAction.Zip);
@@ -447,8 +449,9 @@ public class HookTests
         stage.Keys.Turn(90, 0);
         stage.World.Frame(SlowFrame);
         stage.Keys.Turn(90, 0);
+        right.SetActive(!isGone);
         stage.World.Frame(SlowFrame);
-        Assert.Equal(right, reached);
+        Assert.Equal(isGone ? behind : right, reached);
     }
 
     [Fact]

@@ -145,6 +145,57 @@ public class SharedRigTests
         Assert.True(Vector3.Distance(new(100, 0, 0), stage.Player.Velocity) < 0.1f, $"{stage.Player.Velocity}");
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_dash_through_a_gate_ends_at_its_exit(int frameRate)
+    {
+        foreach (int away in new[] { 40, 43, 46, 49 })
+        {
+            using var stage = Share();
+            var exit = new GameObject("Exit").Enter();
+            exit.SetPose(new(500, 0, 0), Maths.Euler(0, 90, 0));
+            var gate = new GameObject("Gate") { LocalPosition = new(0, 0, away) };
+            var opening = gate.Add<BoxCollider>();
+            (opening.Size, opening.IsTrigger) = (new(20, 20, 3), true);
+            var portal = gate.Add<WarpPortal>();
+            (portal.layerMask, portal.exitTransform) = (Layers.Mask(Layers.Player), exit);
+            gate.Enter();
+            var prey = SimplePool.Spawn(GruntTemplates.Grunt, new(0, 0, 100), Quaternion.Identity);
+            stage.Player.Blink(prey.Position, prey);
+            for (int i = 0; i < frameRate && stage.Player.blinkActive; i++)
+                stage.World.Frame(1f / frameRate);
+            Assert.True(Vector3.Distance(exit.Position, stage.Player.Position) < 20, $"{stage.Player.Position}, gate {away} m away");
+            Assert.True(stage.Player.Velocity.X > 50, $"{stage.Player.Velocity}");
+        }
+    }
+
+    // Pressed while the countdown runs. Who still holds it aims as soon as he is free, and flies when he lets go.
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(0.2f, false)]
+    public void A_zip_pressed_before_the_start_of_a_race_comes_with_it(float before, bool isHeld)
+    {
+        using var stage = Share();
+        HookPointTemplate.Template.Create(new(0, 1, 60));
+        stage.Player.Hold(GrapplePlayer.HeldBy.Event, isHeld: true);
+        stage.Run(0.1f);
+        GameObject? reached = null;
+        stage.Player.OnZip += target => reached = target;
+        stage.Keys.Hold(PlayerAction.Zip);
+        stage.Run(0.05f);
+        if (!isHeld)
+            stage.Keys.Release(PlayerAction.Zip);
+        stage.Run(before);
+        Assert.Null(reached);
+        stage.Player.Hold(GrapplePlayer.HeldBy.Event, isHeld: false);
+        stage.Run(0.1f);
+        stage.Keys.Release(PlayerAction.Zip);
+        stage.Run(0.1f);
+        Assert.NotNull(reached);
+    }
+
     [Fact]
     public void A_dash_catches_prey_that_flies_on()
     {

@@ -28,7 +28,7 @@ public sealed class PersistentData
     /// <summary>Off for who has only passed the lessons by.</summary>
     public bool hasFlownLesson;
 
-    /// <summary>What the player need not be told again.</summary>
+    /// <summary>What the player need not be told again. With a question mark: a match has told him in vain.</summary>
     public List<string> understoodHints = [];
     public StoryProgress storyProgress;
 

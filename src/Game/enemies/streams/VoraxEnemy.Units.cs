@@ -242,7 +242,8 @@ public partial class VoraxEnemy
     private void End(VoraxUnit unit, UnitFate fate, PlayerEntity? by, DamageTypes with)
     {
         Forget(unit);
-        if (pointedAt.Remove(unit) && fate != UnitFate.Removed)
+        // Those who leave do so one after the other, and all pointers would gather at the way out.
+        if (pointedAt.Remove(unit) && (fate == UnitFate.Killed || pointedAt.Count == 0))
             PassPointer(unit);
         lastKillPosition = unit.Position;
         account.Set(unit.number, fate);

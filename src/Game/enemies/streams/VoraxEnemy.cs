@@ -127,6 +127,8 @@ public partial class VoraxEnemy : GrappleEnemy
         }
         StopSpawning();
         activeVoraxUnits.Clear();
+        // Their pool lends them to other streams, or to the next run of this one.
+        pointedAt.Clear();
         ClosePortals();
         ForgetCounts();
     }

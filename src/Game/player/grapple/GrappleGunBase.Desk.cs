@@ -10,7 +10,7 @@ public abstract partial class GrappleGunBase : IDeskGun
 
     public bool canAimZip =>
         isActive && grappleGunState == GrappleGunStates.Idle && hook is null && !TimeManager.isPaused
-        && ownerAsPlayer is { blinkActive: false };
+        && ownerAsPlayer is { blinkActive: false, IsHeld: false };
 
     public bool canHook => canAimZip && ownerAsPlayer is { grapplingEnabled: true };
 

@@ -54,7 +54,7 @@ public abstract partial class GrappleGunBase
             return;
         }
         slowmoZipTargetBtnReleased |= IsZipHand && !IsAbilityButtonHeld;
-        var hit = chosenZip is { } chosen && chosen.target.Exists() ? chosen : AimZip();
+        var hit = chosenZip is { collider.ActiveAndEnabled: true } chosen && IsValidGrappleHit(chosen.collider, isZip: true) ? chosen : AimZip();
         var target = hit?.target ?? latestZipTarget.OrNone();
         if (target is not null)
             MarkZipTarget(target, hit?.point ?? target.Position);

@@ -79,7 +79,7 @@ public sealed partial class GrapplePlayer
             step = Math.Min(step, way - Vector3.Distance(start, Position));
             if (rules.dashMeetsTheWorld ? IsSolidAhead(step) : WallEndsBlink(step))
                 break;
-            Position += blinkDirection * step;
+            rigidbody.Carry(blinkDirection * step);
             if (Vector3.Distance(start, Position) >= way - Arrived)
             {
                 StrikePrey();

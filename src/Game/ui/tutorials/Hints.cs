@@ -152,11 +152,13 @@ public sealed class Hints : Component
         seconds += Clock.UnscaledDeltaTime;
         if (!hadPatience || seconds < LongestAdvice || Knows(hint))
             return;
-        string inVain = NamesInVain[(int)hint];
-        Understood.Add(inVain);
-        if (Understood.Count(told => told == inVain) >= MatchesInVain)
+        Understood.Add(NamesInVain[(int)hint]);
+        if (TimesInVain(hint) >= MatchesInVain)
             Understood.Add(Names[(int)hint]);
     }
+
+    // Apart from the above, where the closure would be made in each frame.
+    private static int TimesInVain(Hint hint) => Understood.Count(told => told == NamesInVain[(int)hint]);
 
     // What the player does not have yet need not be learned.
     private bool IsDue(Hint hint) => advised < LongestAdvice && !Knows(hint) && hint switch

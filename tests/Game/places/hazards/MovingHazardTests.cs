@@ -122,4 +122,22 @@ public class MovingHazardTests
             Assert.Equal(stage.Player.healthMax - 1, stage.Player.health);
         }
     }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void A_dash_uncovers_every_mine_on_its_way(int frameRate)
+    {
+        using var stage = new TestStage();
+        stage.Player.Position = Vector3.Zero;
+        var gates = new List<ExplosionGate>();
+        for (int away = 15; away < 70; away += 12)
+            gates.Add(SimplePool.Spawn(MineGateTemplate.Template, new Vector3(0, 0, away), Quaternion.Identity).Get<ExplosionGate>()!);
+        stage.Run(0.1f);
+        stage.Player.Blink(new Vector3(0, 0, 80));
+        for (int i = 0; i < frameRate && stage.Player.blinkActive; i++)
+            stage.World.Frame(1f / frameRate);
+        Assert.All(gates, static gate => Assert.False(gate.explosionTrigger!.Active));
+    }
 }

@@ -83,19 +83,39 @@ public class PointerTests : IDisposable
         Assert.Equal(isGoal, shown.Exists(static pointer => pointer.pointOfInterest!.isGoal));
     }
 
-    [Fact]
-    public void Whoever_has_shot_the_first_of_a_stream_still_finds_its_last()
+    /// <param name="shotBefore">Of a first run, whose rest was sent away; none: it is the first.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Whoever_has_shot_the_first_of_a_stream_still_finds_its_last(int shotBefore)
     {
         var manager = Begin();
         var line = new SplinePoint[] { new Vector3(0, 0, -100), new Vector3(0, 0, -400) };
         var stream = TestArena.Spawn<VoraxEnemy>(StreamTemplates.Make("Pointed stream", line, TracerTemplates.Tracer, explosive: null, count: 12));
-        for (int i = 0; i < 300 && stream.voraxUnitsActive < 12; i++)
-            stand.Run(1);
-        foreach (var unit in stream.activeVoraxUnits.OrderBy(static unit => unit.number).Take(11).ToList())
-            unit.Kill(null, DamageTypes.Projectile);
+        AwaitUnits();
+        if (shotBefore > 0)
+        {
+            Shoot(shotBefore);
+            stream.DespawnVoraxUnits();
+            stream.SpawnUnits(force: false, prewarm: false);
+            AwaitUnits();
+        }
+        Shoot(11);
         stand.Run(1);
         var last = Assert.Single(stream.activeVoraxUnits);
         Assert.Contains(manager.indicators, pointer => pointer.Object.ActiveSelf && pointer.pointOfInterest == last.mark);
+
+        void AwaitUnits()
+        {
+            for (int i = 0; i < 300 && stream.voraxUnitsActive < 12; i++)
+                stand.Run(1);
+        }
+
+        void Shoot(int count)
+        {
+            foreach (var unit in stream.activeVoraxUnits.OrderBy(static unit => unit.number).Take(count).ToList())
+                unit.Kill(null, DamageTypes.Projectile);
+        }
     }
 
     private PointOfInterestIndicatorManager Begin()

@@ -21,8 +21,11 @@ public sealed class WarpPortal : Component
         if (other.Body is not { } body || other.Object != body.Object || !layerMask.Contains(body.Object))
             return;
         Log.Info("Teleporting " + other.Object.Name);
+        var player = body.Object.Get<GrapplePlayer>();
+        // A dash would turn back to its prey from there.
+        player?.StopBlink();
         var velocity = redirectVelocityToExitForward ? exitTransform.Forward * body.Velocity.Length() : body.Velocity;
-        if (body.Object.Get<GrapplePlayer>() is { } player)
+        if (player is not null)
         {
             player.ReleaseGrapples();
             player.StopAimingZips();
