@@ -12,8 +12,11 @@ internal sealed class Film : IDisposable
     private const string Whirled = "second of being whirled round";
     private const string DeadHook = "hook key does nothing";
 
-    /// <summary>What nobody asks for, whatever his habit.</summary>
-    public static readonly string[] Troubles = [Flung, Whirled, DeadHook];
+    /// <summary>It was thrown at a lantern.</summary>
+    public const string Missed = "hook flies into the blue";
+
+    /// <summary>What nobody asks for, whatever his habit, and how often an hour it may befall him.</summary>
+    public static readonly (string What, int MostAnHour)[] Troubles = [(Flung, 15), (Whirled, 90), (DeadHook, 15), (Missed, 150)];
 
     private const float HighFlight = 100;
     private const float Jolt = 40;
@@ -273,7 +276,7 @@ internal sealed class Film : IDisposable
         if (sound.StartsWith("Player_UI_Announce_", StringComparison.Ordinal))
             Note($"hears {sound["Player_UI_Announce_".Length..]}");
         else if (sound == "Player_UI_Play_Grapple_Miss")
-            Note("hook flies into the blue");
+            Note(Missed);
         else if (sound == "Player_UI_Cant_Grapple_No_Energy")
             Note("is refused slow motion or a zip");
     }

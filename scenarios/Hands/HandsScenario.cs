@@ -17,9 +17,8 @@ public sealed class HandsScenario : Scenario
     private const float RoundTrip = 0.05f;
     private const double SecondsBetweenPictures = 10;
 
-    /// <summary>Times that anything may befall somebody that he has not asked for: a few, however short he plays, and so many an hour.</summary>
+    /// <summary>Times that something may befall somebody that he has not asked for, however short he plays.</summary>
     private const int Tolerated = 4;
-    private const double MostAnHour = 50;
 
     public override string Name => "hands";
 
@@ -143,8 +142,11 @@ public sealed class HandsScenario : Scenario
         Console.WriteLine($"{habit.Name} {place}, {film.Seconds / 60:0.0} minutes of play, counts an hour:");
         foreach (var (what, times) in film.Counts.OrderByDescending(static count => count.Value))
             Console.WriteLine($"  {times / film.Seconds * 3600,7:0.0}  {what} ({times})");
-        double most = Tolerated + MostAnHour * film.Seconds / 3600;
-        Check($"{habit.Name}_{place}", film.Seconds > 0 && Film.Troubles.All(what => film.Count(what) <= most),
-            string.Join(", ", Film.Troubles.Select(what => $"{what}: {film.Count(what)}")) + $" in {film.Seconds / 60:0.0} minutes");
+        // Whoever throws at what flies misses often.
+        var troubles = Film.Troubles
+            .Where(trouble => film.Count(trouble.What) > Tolerated + trouble.MostAnHour * film.Seconds / 3600 && !(habit.HooksEnemies && trouble.What == Film.Missed))
+            .Select(trouble => $"{trouble.What}: {film.Count(trouble.What)} times in {film.Seconds / 60:0.0} minutes")
+            .ToArray();
+        Check($"{habit.Name}_{place}", film.Seconds > 0 && troubles.Length == 0, string.Join(", ", troubles));
     }
 }
