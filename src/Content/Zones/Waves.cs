@@ -45,6 +45,12 @@ internal static class Waves
     /// <summary>Everybody but those who play on Easy.</summary>
     public static SpawnDefinition FromNormal(SpawnDefinition entry) => From(LevelSettings.Difficulty.Normal, entry);
 
+    public static SpawnDefinition OnNormal(SpawnDefinition entry)
+    {
+        entry.mostDifficulty = LevelSettings.Difficulty.Normal;
+        return FromNormal(entry);
+    }
+
     private static SpawnDefinition From(LevelSettings.Difficulty least, SpawnDefinition entry)
     {
         entry.leastDifficulty = least;

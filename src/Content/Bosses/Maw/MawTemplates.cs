@@ -70,7 +70,7 @@ internal static class MawTemplates
         boss.weaponDropPrefab = MissileLauncherTemplate.Pickup;
         boss.audioDataEnterThePortal = VoiceLines.EnterThePortal;
         boss.audioDataEnterThePortal2 = VoiceLines.EnterThePortalAgain;
-        // Whoever is not shot down stays, and several waves may meet.
+        // Whoever is not shot down stays, and several waves may meet. On Hard each of them takes longer, so there are fewer.
         boss.dependentPrefabsToPreload.AddRange(
         [
             .. Enumerable.Repeat(GruntTemplates.Grunt, 35), .. Enumerable.Repeat(GruntTemplates.GuardedGrunt, 6), .. Enumerable.Repeat(Shields.Bubble, 8),
@@ -78,15 +78,17 @@ internal static class MawTemplates
         ]);
         boss.minionSpawnWaves =
         [
-            Timed(0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), FromNormal(Group(GruntTemplates.Grunt, 8, Position.Back)), Bait(), OnHard(Health()), OnHard(Health())),
+            Timed(
+                0, 20, Group(GruntTemplates.Grunt, 5, Position.Top), Bait(),
+                OnNormal(Group(GruntTemplates.Grunt, 8, Position.Back)), OnHard(Group(GruntTemplates.Grunt, 7, Position.Back)), OnHard(Health())),
             Timed(
                 0, 20, Group(GruntTemplates.GuardedGrunt, 2, Position.Left), Group(GruntTemplates.Grunt, 2, Position.Right),
-                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Front)), OnHard(Health()), OnHard(Health())),
+                OnNormal(Group(GruntTemplates.Grunt, 8, Position.Front)), OnHard(Group(GruntTemplates.Grunt, 7, Position.Front)), OnHard(Health())),
             // One alone raises the missiles: two would raise each other, and nobody would come to shoot at the maw.
             Timed(
                 0, 20, Group(ZombieMissileTemplate.Template, 2, Position.RandomReducedFarFromPlayer), Group(ZombieGruntTemplate.Template, 1, Position.Back),
                 Group(GruntTemplates.Grunt, 2, Position.Back),
-                FromNormal(Group(GruntTemplates.Grunt, 8, Position.Top)), OnHard(Health()), OnHard(Health())),
+                OnNormal(Group(GruntTemplates.Grunt, 8, Position.Top)), OnHard(Group(GruntTemplates.Grunt, 7, Position.Top)), OnHard(Health())),
         ];
     }
 

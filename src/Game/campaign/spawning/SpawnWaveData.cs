@@ -112,6 +112,9 @@ public sealed class SpawnWaveData
         /// <summary>On an easier one it never comes.</summary>
         public LevelSettings.Difficulty leastDifficulty { get; set; }
 
-        public bool isDue => LevelSettings.difficulty >= leastDifficulty;
+        /// <summary>On a harder one something else comes instead.</summary>
+        public LevelSettings.Difficulty mostDifficulty { get; set; } = LevelSettings.Difficulty.Hard;
+
+        public bool isDue => LevelSettings.difficulty >= leastDifficulty && LevelSettings.difficulty <= mostDifficulty;
     }
 }

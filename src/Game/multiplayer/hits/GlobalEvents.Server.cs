@@ -132,7 +132,7 @@ public sealed partial class GlobalEvents
         if ((carrier is null ? entity : carrier.Find(body.Number)) is not { isAlive: true, invulnerable: false } struck)
             return Verdict.Gone;
         double seen = carrier is { areSeenLate: false } ? time : Sight.MomentOf(shooter, host, time, age);
-        if (host.PlaceAt(seen, body.Number) is not { } there || Vector3.Distance(there.Position, point) > Sight.ReachOf(struck) + BesideBody)
+        if (host.PlaceAt(seen, body.Number) is not { } there || Vector3.Distance(there.Position, point) > Sight.ReachOf(struck) + CurledSince(struck, there.Position) + BesideBody)
             return Verdict.Refused;
         var blow = new Blow(struck, own.Get<PlayerBody>(), DamageTypes.Projectile, shot.Data.damage) { point = point };
         var weighed = blow;
@@ -146,6 +146,9 @@ public sealed partial class GlobalEvents
         struck.Damage(blow);
         return Verdict.Struck;
     }
+
+    // The tail of a snake goes on as far as its head does, and may have been that much farther from it.
+    private static float CurledSince(PlayerEntity struck, Vector3 place) => struck is SnakeEnemy ? 2 * Vector3.Distance(struck.Position, place) : 0;
 
     /// <summary>An enemy has sent off something that is no bullet.</summary>
     public void TellOfThrow(NetworkIdentity thrower) => RpcThrow.Send(this, thrower);
