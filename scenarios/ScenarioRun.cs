@@ -101,12 +101,18 @@ public sealed class ScenarioRun(Func<Scenario> make, float? seconds, int seed, s
         scenario.Folder = folder;
         GameContent.Register(world);
         scenario.Build();
-        if (scenario.BeginsAnew)
-            return;
+        if (!scenario.BeginsAnew)
+            EarnEverything(scenario.HearsStory);
+    }
+
+    /// <summary>Makes the current world that of a player who has every ability and knows the codex.</summary>
+    /// <param name="hearsStory">It is still to be told to him.</param>
+    internal static void EarnEverything(bool hearsStory)
+    {
         PersistentData.data.isTutorialCompleted = true;
         PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
         CodexProgressManager.CompleteProgress();
-        if (!scenario.HearsStory)
+        if (!hearsStory)
             ProgressManager.SetStoryProgress(StoryProgress.CreditsPlayed);
     }
 }

@@ -57,10 +57,7 @@ public sealed class HandsScenario : Scenario
         using (machine.World.Enter())
         {
             machine.World.Actions.source = new DeskInput(machine.Keys, machine.World.Devices);
-            PersistentData.data.isTutorialCompleted = true;
-            PersistentData.data.unlocks.ForEach(static unlock => unlock.isUnlocked = true);
-            CodexProgressManager.CompleteProgress();
-            ProgressManager.SetStoryProgress(StoryProgress.CreditsPlayed);
+            ScenarioRun.EarnEverything(hearsStory: false);
             machine.World.Scenes.Load(GameContent.FirstScene);
             script = ScriptRunner.Start(machine.World, PlayLevels(machine, habit, film));
         }
