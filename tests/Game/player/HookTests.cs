@@ -251,21 +251,24 @@ public class HookTests
     }
 
     [Theory]
-    [InlineData(15)]
-    [InlineData(30)]
-    public void Who_flies_between_two_lanterns_and_pulls_on_both_is_flung_out_although_he_does_not_come_straight_at_them(float degrees)
+    [InlineData(15, 0)]
+    [InlineData(30, 0)]
+    [InlineData(0, 20)]
+    public void Who_flies_between_two_lanterns_and_pulls_on_both_is_flung_out_although_he_does_not_come_straight_at_their_middle(float degrees, float aside)
     {
         using var stage = new TestStage();
-        var middle = new Vector3(0, 40, 60);
+        var middle = new Vector3(aside, 40, 60);
         HookPointTemplate.Template.Create(middle - new Vector3(40, 0, 0));
         HookPointTemplate.Template.Create(middle + new Vector3(40, 0, 0));
         stage.Run(0.1f);
-        stage.Keys.Turn(-34, 28);
+        float left = MathF.Atan2(aside - 40, 60) * 180 / MathF.PI;
+        float right = MathF.Atan2(aside + 40, 60) * 180 / MathF.PI;
+        stage.Keys.Turn(left, 28);
         stage.Keys.Hold(PlayerAction.HookLeft);
         stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         stage.Player.rigidbody!.Velocity = new Vector3(sin, 0, cos) * 60;
-        stage.Keys.Turn(68, 0);
+        stage.Keys.Turn(right - left, 0);
         stage.Keys.Hold(PlayerAction.HookRight);
         stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
         stage.Keys.Hold(PlayerAction.Pull);

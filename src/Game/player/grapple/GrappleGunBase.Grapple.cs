@@ -14,7 +14,7 @@ public abstract partial class GrappleGunBase
     /// <summary>Metres a second: whoever is slower as the next hook bites may want to hang between both.</summary>
     private const float SlowestChange = 10;
 
-    /// <summary>Of the way from one hook to the next: so far he is beside the last one. Whoever wants to be flung hooks both from the middle.</summary>
+    /// <summary>Of the way from one hook to the next: so near he is beside the last one. Whoever wants to be flung hooks both from farther off.</summary>
     private const float ShareBesideLast = 1 / 3f;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
@@ -31,7 +31,7 @@ public abstract partial class GrappleGunBase
     /// <summary>The hook bit and the rope holds.</summary>
     public bool isHooked { get; private set; }
 
-    /// <summary>The other hook has bitten since, and he flies on to that one.</summary>
+    /// <summary>He flies on to the hook of the other hand.</summary>
     private bool isLeftBehind;
 
     private void UpdateIdleState()
@@ -148,16 +148,22 @@ public abstract partial class GrappleGunBase
         return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
     }
 
-    // Whoever flies up or aside as he passes the last one goes on as well. Farther on, whoever flies across aims between both.
-    private bool SwingsOnFrom(Hook last)
+    // Whoever flies up or aside beside the last lantern goes on from there as well. Anywhere else, whoever flies across aims between both, and
+    // whoever flies along from the one to the other passes the one.
+    private GrappleGunBase? FindLeftBehind(GrappleGunBase last)
     {
         var velocity = rigidbody!.Velocity;
-        var way = hook!.Position - last.Position;
-        if (Vector3.Dot(rigidbody.Position - last.Position, way) < ShareBesideLast * way.LengthSquared())
-            return velocity.Length() > SlowestChange;
+        var way = hook!.Position - last.hook!.Position;
+        // He may come up from far below.
+        var aside = (rigidbody.Position - last.hook.Position) with { Y = 0 };
+        if (aside.Length() < ShareBesideLast * way.Length())
+            return velocity.Length() > SlowestChange ? last : null;
         var line = Maths.NormalizeSafely(way);
+        float along = Vector3.Dot(velocity, line);
         float across = MathF.Abs(Vector3.Dot(velocity, Vector3.Cross(line, Vector3.UnitY)));
-        return Vector3.Dot(velocity, line) > Math.Max(SlowestChange, across);
+        if (MathF.Abs(along) < Math.Max(SlowestChange, across))
+            return null;
+        return along > 0 ? last : this;
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
@@ -227,7 +233,10 @@ public abstract partial class GrappleGunBase
         isHooked = true;
         isLeftBehind = false;
         if (OtherGun is { isHooked: true } other)
-            other.isLeftBehind = SwingsOnFrom(other.hook!);
+        {
+            var left = FindLeftBehind(other);
+            (isLeftBehind, other.isLeftBehind) = (left == this, left == other);
+        }
         OnHooked?.Invoke();
         BeginReel();
         rope?.Pluck();
