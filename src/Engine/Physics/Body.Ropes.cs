@@ -57,7 +57,7 @@ public sealed partial class Body
         }
         var free = Frame.Data.Velocity + (Vector3)Frame.Data.DeltaVelocity;
         var held = Hold(free, delta, isPulled: true);
-        if (RopeCount == RopeSlots)
+        if (RopeCount == RopeSlots && ropes[0].PullsAgainst(ropes[1]))
             held = LimitPull(Hold(free, delta, isPulled: false), held, delta);
         var wound = (WindIn(held, 0, delta) + WindIn(held, 1, delta)) / 2;
         float added = Vector3.Distance(wound, held);

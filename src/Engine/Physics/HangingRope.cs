@@ -56,6 +56,8 @@ internal struct HangingRope
         outward = Maths.NormalizeSafely(way);
     }
 
+    public readonly bool PullsAgainst(in HangingRope other) => Vector3.Dot(outward, other.outward) < 0;
+
     public readonly double WindSpeed(float delta) => (heldLength - woundLength) / delta;
 
     /// <summary>The velocity with which the step ends within the rope that nobody winds.</summary>

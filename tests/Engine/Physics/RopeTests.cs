@@ -121,6 +121,26 @@ public class RopeTests
     }
 
     [Fact]
+    public void Two_ropes_on_one_hook_draw_a_fast_body_in_as_one_does()
+    {
+        var left = new float[Body.RopeSlots];
+        for (int last = 0; last < Body.RopeSlots; last++)
+        {
+            using var world = new World();
+            var body = Hang(world, new Vector3(0, -20, 0));
+            body.Velocity = new Vector3(80, 0, 0);
+            for (int step = 0; step < 20; step++)
+            {
+                for (int slot = 0; slot <= last; slot++)
+                    body.SetRope(slot, Hook, 1000, pull: 40);
+                world.Frame(PhysicsWorld.Step);
+            }
+            left[last] = Vector3.Distance(Hook, body.Position);
+        }
+        Assert.Equal(left[0], left[1], 0.1f);
+    }
+
+    [Fact]
     public void A_body_nearer_than_the_rope_is_long_flies_freely()
     {
         using var world = new World();
