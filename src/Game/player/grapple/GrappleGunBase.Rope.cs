@@ -116,7 +116,7 @@ public abstract partial class GrappleGunBase
 
     private OtherRope FindOtherRope() =>
         OtherGun is { isHooked: true } other
-            ? new OtherRope(other.upRopeVelocity * other.GetGrappleDirection(), other.ropeTension)
+            ? new OtherRope(other.GetGrappleDirection(), other.upRopeVelocity, other.ropeTension)
             : default;
 
     private void Pull(Body body, in RopePull pull)

@@ -107,6 +107,8 @@ public sealed class RopeReel
         Wind(pullRate, isDragged ? bodyWay * 0.5f * clock.share : null, clock.Step);
         Tighten(pull * TensionPerMetre + (isHookLeaving && !isDragged ? hookWay * clock.share : 0), clock.share);
 
+        // Whoever hangs between two hooks would be drawn up to the line between them, and flung.
+        bool isHeldBetween = Vector3.Dot(other.Way, along) < 0;
         float reel = Math.Max(upRopeVelocity, MathF.Abs(Vector3.Dot(other.Pull, along)));
         float approach = pullRate + Vector3.Dot(along, now.velocity + drag);
         if (!isDragged && approach > reel + LeastApproach)
@@ -119,7 +121,7 @@ public sealed class RopeReel
         {
             drag = drag,
             speed = reel,
-            idleSpeed = isHookStill && !isTensionLocked ? IdleSpeed(toHook, now.velocity) : 0,
+            idleSpeed = isHookStill && !isTensionLocked && !isHeldBetween ? IdleSpeed(toHook, now.velocity) : 0,
             tension = Math.Max(ropeTension, other.Tension),
         };
     }

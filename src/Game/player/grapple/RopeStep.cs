@@ -20,4 +20,9 @@ public readonly struct RopeStep
 }
 
 /// <summary>What the other hand's rope does; nothing when it has none.</summary>
-public readonly record struct OtherRope(Vector3 Pull, float Tension);
+/// <param name="Way">To its hook.</param>
+/// <param name="Reel">How fast it is wound in.</param>
+public readonly record struct OtherRope(Vector3 Way, float Reel, float Tension)
+{
+    public Vector3 Pull => Way * Reel;
+}

@@ -71,9 +71,19 @@ public class ReelTests
         var reel = new RopeReel();
         var hook = new Vector3(0, 0, 50);
         reel.Begin(Vector3.UnitZ, hook, Vector3.Zero);
-        var pull = Advance(reel, hook, other: new OtherRope(new Vector3(30, 0, 10), 0.4f));
-        Assert.Equal(10, pull.speed, 3);
+        var pull = Advance(reel, hook, other: new OtherRope(new Vector3(0.8f, 0, 0.6f), 20, 0.4f));
+        Assert.Equal(12, pull.speed, 3);
         Assert.Equal(0.4f, pull.tension, 3);
+    }
+
+    [Fact]
+    public void Two_ropes_that_pull_against_each_other_do_not_wind_themselves_in()
+    {
+        var reel = new RopeReel();
+        var hook = new Vector3(0, 30, 40);
+        reel.Begin(Vector3.Normalize(hook), hook, Vector3.Zero);
+        Assert.Equal(5, Advance(reel, hook, other: new OtherRope(new Vector3(0, 0.8f, 0.6f), 0, 0)).idleSpeed, 3);
+        Assert.Equal(0, Advance(reel, hook, other: new OtherRope(new Vector3(0, 0.6f, -0.8f), 0, 0)).idleSpeed);
     }
 
     private static RopePull Advance(RopeReel reel, Vector3 hook, Vector3 velocity = default, OtherRope other = default) => reel.Step(
