@@ -24,6 +24,10 @@ public sealed class RopeScenario : Scenario
     /// <summary>Degrees round the line between two lanterns: half a turn carries him over it.</summary>
     private const float MostWhirl = 270;
 
+    /// <summary>Of each kind of situation with two ropes.</summary>
+    private const int Tries = 200;
+    private const int ShortTries = 25;
+
     private static readonly float[] Gaps = [30, 60, 90, 120];
     private static readonly float[] BothHeld = [0.1f, 0.3f, 0.5f];
 
@@ -34,13 +38,13 @@ public sealed class RopeScenario : Scenario
 
     public override string Name => "rope";
 
-    public override string About => "pulls, slow motion, moving hooks and changes of lanterns at all limits of pictures a second";
+    public override string About => "pulls, slow motion, moving hooks and two ropes at once at all limits of pictures a second";
 
-    public override float Seconds => 300;
+    public override float Seconds => 10_000;
 
     public override float FrameRate => 72;
 
-    public override IReadOnlyList<float> OtherFrameRates => [Slow, 90, 120, Unlimited];
+    public override IReadOnlyList<float> OtherFrameRates => IsShort ? [Slow, Unlimited] : [Slow, 90, 120, Unlimited];
 
     public override void Build() => FreeArena.Load(World, Straits.Arena with { Walls = new Bounds(Vector3.Zero, new Vector3(5000)) });
 
@@ -60,6 +64,7 @@ public sealed class RopeScenario : Scenario
         yield return Wait.Run(Pull("pull", inSlowMotion: false));
         yield return Wait.Run(Pull("slow_pull", inSlowMotion: true));
         yield return Wait.Run(ChangeLanterns());
+        yield return Wait.Run(HoldTwoRopes(lantern));
         yield return Wait.Run(HangOnMoving(lantern));
     }
 
@@ -99,6 +104,17 @@ public sealed class RopeScenario : Scenario
         Check("change_keeps_rope", change.LostRopes == 0, $"{change.LostRopes} of {change.Tries} new ropes were let go of by themselves");
         Check("change_rise", change.HighestRise < HighestChange, $"flung {change.HighestRise:0} m above both lanterns");
         Check("change_whirl", change.LongestWhirl < MostWhirl, $"whirled {change.LongestWhirl:0} degrees round the line between them");
+    }
+
+    private IEnumerator<Wait> HoldTwoRopes(GameObject lantern)
+    {
+        var atlas = new RopeAtlas(World, player, Player, rope, lantern);
+        foreach (var (name, situation, mostWrong) in atlas.Kinds)
+        {
+            yield return Wait.Run(atlas.Fly(situation, IsShort ? ShortTries : Tries));
+            Figure($"{name}_wrong", atlas.ShareWrong * 100, "% end otherwise than he means");
+            Check(name, atlas.ShareWrong < mostWrong, $"{atlas.ShareWrong:0%} end otherwise than he means");
+        }
     }
 
     private IEnumerator<Wait> HangOnMoving(GameObject lantern)

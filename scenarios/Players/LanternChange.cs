@@ -16,7 +16,7 @@ internal sealed class LanternChange(World world, GrapplePlayer player, ScriptedA
     private const float TurnsBefore = 10;
 
     /// <summary>Metres from a lantern at which it may let go of whoever comes to it: he has arrived.</summary>
-    private const float Arrival = 15;
+    public const float Arrival = 15;
 
     /// <summary>From the last lantern to where he begins, a little aside: nobody flies straight through both.</summary>
     private static readonly Vector3[] Starts = [new(-2, -20, -90), new(-2, -60, -90)];
@@ -56,11 +56,7 @@ internal sealed class LanternChange(World world, GrapplePlayer player, ScriptedA
             keys.Hold(PlayerAction.Pull, player.speed < FastEnough ? 1 : 0);
             yield return Wait.Frame;
         }
-        rope.LookAt(next.Position);
-        yield return Wait.Frame;
-        keys.Hold(PlayerAction.HookLeft);
-        while (!player.handLeft.isHooked)
-            yield return Wait.Frame;
+        yield return Wait.Run(rope.HookNext(next));
     }
 
     private IEnumerator<Wait> SwingOn(Vector3 next, float seconds)

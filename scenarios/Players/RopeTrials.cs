@@ -121,6 +121,19 @@ internal sealed class RopeTrials(World world, GrapplePlayer player, ScriptedActi
             yield return Wait.Frame;
     }
 
+    /// <summary>Throws the other hand's hook, again if it misses: whoever flies fast aims at where he was.</summary>
+    public IEnumerator<Wait> HookNext(GameObject next)
+    {
+        while (!player.handLeft.isHooked)
+        {
+            keys.Release(PlayerAction.HookLeft);
+            LookAt(next.Position);
+            yield return Wait.Frame;
+            keys.Hold(PlayerAction.HookLeft);
+            yield return Wait.Frame;
+        }
+    }
+
     public void LookAt(Vector3 point)
     {
         var (right, up) = new Gaze(player, keys, 0).To(point);
