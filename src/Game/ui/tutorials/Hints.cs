@@ -199,7 +199,8 @@ public sealed class Hints : Component
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             Advise(current.Value, ref advised);
-        if (current is Hint.Pull)
+        // A lesson goes on until he does it.
+        if (current is Hint.Pull && GameManager.Instance is not { isTutorial: true })
             Advise(Hint.Pull, ref toldToPull);
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);

@@ -118,6 +118,27 @@ public sealed class HintTests : IDisposable
         Assert.Equal(times, told);
     }
 
+    /// <summary>Its next step is about nothing else.</summary>
+    [Fact]
+    public void Whoever_does_not_pull_in_a_lesson_is_told_on_every_rope()
+    {
+        PersistentData.data.understoodHints.Remove(nameof(Hints.Hint.Pull));
+        new GameObject("Match").Enter().Add<GameManager>().gameMode = GameManager.GameMode.Tutorial;
+        stage.AddWall(new Vector3(0, 0, 60));
+        stage.Run(0.1f);
+        stage.Player.state = GrapplePlayer.PlayerState.Play;
+        stage.Player.ResetAbilities();
+        stage.Player.rigidbody!.Kinematic = true;
+        for (int rope = 0; rope < 3; rope++)
+        {
+            stage.Keys.Hold(PlayerAction.HookRight);
+            stage.Run(10);
+            Assert.Equal((true, Hints.Hint.Pull), (stage.Player.isHooked, hints.current));
+            stage.Keys.Release(PlayerAction.HookRight);
+            stage.Run(0.5f);
+        }
+    }
+
     /// <summary>Online one may fly without a rope for long.</summary>
     [Fact]
     public void Only_who_has_neither_rope_nor_booster_is_told_again_how_to_hook()
