@@ -51,14 +51,15 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void Bombs_count_as_the_players_kills()
+    public void Bombs_and_the_fire_between_enemies_count_as_the_players_kills()
     {
         var record = new GameSessionInfo();
         record.killReports.Add(new(typeof(GrapplePlayer), typeof(GrappleEnemy), DamageTypes.Projectile, 1));
         record.killReports.Add(new(null, typeof(GrappleEnemy), DamageTypes.Grenade, 1));
         record.killReports.Add(new(null, typeof(GrappleEnemy), DamageTypes.Falling, 1));
         record.killReports.Add(new(typeof(GrappleEnemy), typeof(GrappleEnemy), DamageTypes.Grenade, 1));
-        Assert.Equal(2, record.kills);
+        record.killReports.Add(new(typeof(GrappleEnemy), typeof(GrappleEnemy), DamageTypes.KillSphere, 1));
+        Assert.Equal(3, record.kills);
     }
 
     [Fact]

@@ -59,9 +59,10 @@ public sealed class GameSessionInfo
 
     public bool succeeded => scoreIsValid;
 
-    /// <summary>Enemies that the player destroyed himself; parts of a larger one do not count.</summary>
+    /// <summary>Enemies that the player destroyed, with those to which the fire spread; parts of a larger one do not count.</summary>
     public int kills => killReports.Count(static report =>
-        (report.killingEntity == typeof(GrapplePlayer) || report.isByBomb) && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && !report.isOfPart);
+        (report.killingEntity == typeof(GrapplePlayer) || report.isByBomb || report.damageType == DamageTypes.KillSphere)
+        && typeof(GrappleEnemy).IsAssignableFrom(report.killedEntity) && !report.isOfPart);
 
     /// <summary>Of a larger enemy, destroyed by the player.</summary>
     public int brokenParts => killReports.Count(static report => report.killingEntity == typeof(GrapplePlayer) && report.isOfPart);
