@@ -250,6 +250,26 @@ public class HookTests
         Assert.True(stage.Player.speed < 70, $"flung off at {stage.Player.speed} m/s");
     }
 
+    [Fact]
+    public void Who_turns_round_by_a_lantern_behind_him_keeps_its_rope_and_loses_the_last_one()
+    {
+        using var stage = new TestStage();
+        HookPointTemplate.Template.Create(new Vector3(0, 30, 60));
+        HookPointTemplate.Template.Create(new Vector3(0, 30, -60));
+        stage.Run(0.1f);
+        stage.Keys.Turn(0, 25);
+        stage.Keys.Hold(PlayerAction.HookRight);
+        stage.RunUntil(() => stage.Player.handRight.isHooked, 1);
+        stage.Player.rigidbody!.Velocity = new Vector3(0, 0, 30);
+        stage.Keys.Turn(180, 0);
+        stage.Keys.Hold(PlayerAction.HookLeft);
+        stage.RunUntil(() => stage.Player.handLeft.isHooked, 1);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.Run(1);
+        Assert.True(stage.Player.handLeft.isHooked);
+        Assert.False(stage.Player.handRight.isHooked);
+    }
+
     [Theory]
     [InlineData(15, 0)]
     [InlineData(30, 0)]

@@ -163,7 +163,8 @@ public abstract partial class GrappleGunBase
         float across = MathF.Abs(Vector3.Dot(velocity, Vector3.Cross(line, Vector3.UnitY)));
         if (MathF.Abs(along) < Math.Max(SlowestChange, across))
             return null;
-        return along > 0 ? last : this;
+        // Whoever hooks behind himself turns round.
+        return along > 0 || Vector3.Dot(velocity, hook.Position - rigidbody.Position) < 0 ? last : this;
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
