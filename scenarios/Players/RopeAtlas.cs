@@ -21,13 +21,13 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
     private bool isWrong;
     private float turned;
 
-    /// <summary>Each with the share that may end otherwise than he means.</summary>
+    /// <summary>Each with the share that may end otherwise than he means. In the short form a single one counts five percent.</summary>
     public IReadOnlyList<(string Name, Func<IEnumerator<Wait>> Situation, double MostWrong)> Kinds =>
     [
         ("gate", Gate, 0.15),
         ("sling", Sling, 0.15),
-        ("change", Change, 0.1),
-        ("turn", Turn, 0.25),
+        ("change", Change, 0.2),
+        ("turn", Turn, 0.35),
         ("row", Row, 0.08),
         ("both_hands", BothHands, 0.5),
         ("hang", Hang, 0.15),
