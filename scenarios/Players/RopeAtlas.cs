@@ -15,6 +15,10 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
     /// <summary>Metres a second: whoever leaves two lanterns slower than this was held up between them.</summary>
     private const float SlowestSling = 30;
 
+    /// <summary>Lanterns in a row to which he changes, and seconds for which he then still holds the last rope.</summary>
+    private const int Changes = 5;
+    private const float HeldOn = 0.2f;
+
     private Rng chance = new(0);
     private GameObject other = null!;
     private bool hasHooked;
@@ -28,6 +32,7 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         ("sling", Sling, 0.15),
         ("change", Change, 0.2),
         ("turn", Turn, 0.35),
+        ("chain", Chain, 0.15),
         ("row", Row, 0.08),
         ("both_hands", BothHands, 0.5),
         ("hang", Hang, 0.15),
@@ -111,6 +116,36 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
             return HasArrived || !player.handLeft.isHooked;
         }));
         isWrong = !HasArrived && (pulls || !player.handLeft.isHooked);
+    }
+
+    // Along a row of lanterns with alternating hands, pulling all the way: he keeps every new rope, up to the end.
+    private IEnumerator<Wait> Chain()
+    {
+        List<GameObject> row = [lantern, other];
+        while (row.Count <= Changes)
+        {
+            var way = new Vector3(chance.Range(-20f, 20), chance.Range(-15f, 15), chance.Range(60f, 100));
+            row.Add(HookPointTemplate.Template.Create(row[^1].Position + way));
+        }
+        yield return Wait.Run(rope.HookFrom(lantern.Position - new Vector3(chance.Range(-15f, 15), chance.Range(15f, 70), 90), lantern));
+        keys.Hold(PlayerAction.Pull);
+        hasHooked = true;
+        var (last, next) = (PlayerAction.HookRight, PlayerAction.HookLeft);
+        for (int i = 0; ; i++)
+        {
+            float turnsAt = row[i].Position.Z - chance.Range(LanternChange.Arrival, 40);
+            yield return Wait.Run(Watch(() => player.Position.Z > turnsAt || !player.isHooked));
+            isWrong = player.Position.Z < turnsAt;
+            if (isWrong || i == Changes)
+                break;
+            yield return Wait.Run(rope.HookNext(row[i + 1], next));
+            hasHooked &= row[i + 1].Get<HookPoint>()!.isHooked;
+            yield return Wait.Seconds(HeldOn);
+            keys.Release(last);
+            (last, next) = (next, last);
+        }
+        foreach (var passed in row[2..])
+            passed.Destroy();
     }
 
     // One lantern behind the other: he passes the first, and flies on to the second.

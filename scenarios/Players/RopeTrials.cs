@@ -122,14 +122,15 @@ internal sealed class RopeTrials(World world, GrapplePlayer player, ScriptedActi
     }
 
     /// <summary>Throws the other hand's hook, again if it misses: whoever flies fast aims at where he was.</summary>
-    public IEnumerator<Wait> HookNext(GameObject next)
+    public IEnumerator<Wait> HookNext(GameObject next, PlayerAction key = PlayerAction.HookLeft)
     {
-        while (!player.handLeft.isHooked)
+        var hand = key is PlayerAction.HookLeft ? player.handLeft : player.handRight;
+        while (!hand.isHooked)
         {
-            keys.Release(PlayerAction.HookLeft);
+            keys.Release(key);
             LookAt(next.Position);
             yield return Wait.Frame;
-            keys.Hold(PlayerAction.HookLeft);
+            keys.Hold(key);
             yield return Wait.Frame;
         }
     }
