@@ -199,8 +199,7 @@ public sealed class Hints : Component
             (thing, isThingThere) = (given.Thing ?? thing, given.Thing is not null);
         if (current is Hint.Zip or Hint.SlowTime or Hint.Boost)
             Advise(current.Value, ref advised);
-        // A lesson goes on until he does it.
-        if (current is Hint.Pull && GameManager.Instance is not { isTutorial: true })
+        if (current is Hint.Pull)
             Advise(Hint.Pull, ref toldToPull);
         readOfBomb += current is Hint.Bomb ? Clock.UnscaledDeltaTime : 0;
         visible = Math.Clamp(visible + (current is null ? -1 : 1) * Clock.UnscaledDeltaTime / ShowTime, 0, 1);
@@ -245,7 +244,7 @@ public sealed class Hints : Component
             return new Advice(Hint.Hook, hook);
         bool hangsAbout = onRope > LongestHanging && player.speed < SpeedToKeep && !IsLesson;
         // Whoever has read it for so long likes to hang there.
-        if ((!Knows(Hint.Pull) || hangsAbout) && toldToPull < LongestAdvice)
+        if ((!Knows(Hint.Pull) || hangsAbout) && (toldToPull < LongestAdvice || IsTaughtToPull))
             return new Advice(Hint.Pull, hook);
         if (!Knows(Hint.LetGo) && onRope > LongEnoughOnRope)
             return new Advice(Hint.LetGo, hook);
@@ -260,6 +259,11 @@ public sealed class Hints : Component
     private static bool IsTaught => UnlockManager.Instance is { isPlayingExperience: true };
 
     private static bool IsLesson => IsTaught || GameManager.Instance is { isTutorial: true };
+
+    /// <summary>Without that nobody gets to the next step.</summary>
+    private static bool IsTaughtToPull => TutorialBase.Instance
+        is ComprehensiveTutorial { tutorialState: ComprehensiveTutorial.ComprehensiveTutorialState.Tension }
+        or BasicMovementTutorial { tutorialState: BasicMovementTutorial.BasicMovementTutorialState.Tension };
 
     /// <summary>A lesson says by itself how each step begins.</summary>
     private bool IsToldOtherwise => (IsLesson && !player.isStarted) || Clock.FrameNumber - gaveWay <= 1;

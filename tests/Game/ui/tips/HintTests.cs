@@ -118,25 +118,32 @@ public sealed class HintTests : IDisposable
         Assert.Equal(times, told);
     }
 
-    /// <summary>Its next step is about nothing else.</summary>
-    [Fact]
-    public void Whoever_does_not_pull_in_a_lesson_is_told_on_every_rope()
+    /// <summary>All others are passed without it, too, and have something else to say.</summary>
+    [Theory]
+    [InlineData(ComprehensiveTutorial.ComprehensiveTutorialState.Tension, 3)]
+    [InlineData(ComprehensiveTutorial.ComprehensiveTutorialState.SwingingAndShooting, 1)]
+    public void Only_the_step_of_a_lesson_that_teaches_to_pull_says_so_on_every_rope(ComprehensiveTutorial.ComprehensiveTutorialState step, int times)
     {
         PersistentData.data.understoodHints.Remove(nameof(Hints.Hint.Pull));
-        new GameObject("Match").Enter().Add<GameManager>().gameMode = GameManager.GameMode.Tutorial;
+        var lesson = new GameObject("Match").Enter().Add<GameManager>().Object.Add<ComprehensiveTutorial>();
+        GameManager.Instance!.gameMode = GameManager.GameMode.Tutorial;
         stage.AddWall(new Vector3(0, 0, 60));
         stage.Run(0.1f);
+        lesson.tutorialState = step;
         stage.Player.state = GrapplePlayer.PlayerState.Play;
         stage.Player.ResetAbilities();
         stage.Player.rigidbody!.Kinematic = true;
+        int told = 0;
         for (int rope = 0; rope < 3; rope++)
         {
             stage.Keys.Hold(PlayerAction.HookRight);
             stage.Run(10);
-            Assert.Equal((true, Hints.Hint.Pull), (stage.Player.isHooked, hints.current));
+            Assert.True(stage.Player.isHooked);
+            told += hints.current is Hints.Hint.Pull ? 1 : 0;
             stage.Keys.Release(PlayerAction.HookRight);
             stage.Run(0.5f);
         }
+        Assert.Equal(times, told);
     }
 
     /// <summary>Online one may fly without a rope for long.</summary>
