@@ -11,6 +11,12 @@ public abstract partial class GrappleGunBase
     private const float FastestWhirl = 14;
     private const float FastestWhirlBetweenHooks = 6;
 
+    /// <summary>Metres from the line between two hooks. Farther out nobody flies fast enough for that whirl, and he would go on circling.</summary>
+    private const float WidestWhirlBetweenHooks = 20;
+
+    /// <summary>Metres a second downwards: whoever falls faster is not let go between two hooks.</summary>
+    private const float FastestFall = 20;
+
     /// <summary>Metres a second: whoever is slower as the next hook bites may want to hang between both.</summary>
     private const float SlowestChange = 10;
 
@@ -126,11 +132,12 @@ public abstract partial class GrappleGunBase
     }
 
     // The last rope would only hold him back or fling him aside. Whoever hangs between both wants to be flung, but not whirled round there.
+    // Whoever falls in between them is caught first, or he would be flung to the ground.
     private void LetGoBetween(Hook other)
     {
         if (isLeftBehind)
             ReleaseGrapple(false);
-        else if (WhirlsBetween(other))
+        else if (rigidbody!.Velocity.Y > -FastestFall && WhirlsBetween(other))
             ownerAsPlayer!.ReleaseGrapples();
     }
 
@@ -145,7 +152,7 @@ public abstract partial class GrappleGunBase
         float speed = Vector3.Cross(velocity, line).Length();
         // The best of being flung comes last, while he still flies towards it.
         bool isOnHisWay = Vector3.Dot(velocity, aside) > speed * distance / 2;
-        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
+        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Clamp(distance, grappleAutoReleaseDistance, WidestWhirlBetweenHooks);
     }
 
     // Whoever flies up or aside beside the last lantern goes on from there as well. Anywhere else, whoever flies across aims between both, and
