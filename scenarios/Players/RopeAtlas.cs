@@ -36,7 +36,8 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         ("below", Below, 0.15),
         ("fall", Fall, 0.15),
         ("change", Change, 0.2),
-        ("turn", Turn, 0.35),
+        ("turn", Turn, 0.2),
+        ("early", Early, 0.15),
         ("chain", Chain, 0.15),
         ("row", Row, 0.08),
         ("both_hands", BothHands, 0.5),
@@ -139,6 +140,17 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         isWrong = !HasArrived && (pulls || !player.handLeft.isHooked);
     }
 
+    // The next one is aside, and he hooks it while he still flies at the last: he passes that and gets there.
+    private IEnumerator<Wait> Early()
+    {
+        var ahead = Ahead(chance.Range(25f, 70));
+        yield return Wait.Run(rope.HookFrom(lantern.Position - ahead * chance.Range(40f, 90) - new Vector3(0, chance.Range(5f, 40), 0), lantern));
+        player.rigidbody!.Velocity = ahead * chance.Range(15f, 60);
+        yield return Wait.Seconds(chance.Range(0.1f, 0.4f));
+        yield return Wait.Run(HookOther(other));
+        yield return Wait.Run(PullToOther());
+    }
+
     // Along a row of lanterns with alternating hands, pulling all the way: he keeps every new rope, up to the end.
     private IEnumerator<Wait> Chain()
     {
@@ -175,6 +187,11 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         var aim = lantern.Position - new Vector3(0, 10, 0);
         var place = aim - Ahead(chance.Range(-20f, 20)) * chance.Range(30f, 80) - new Vector3(0, chance.Range(0f, 30), 0);
         yield return Wait.Run(HookBoth(place, aim, chance.Range(15f, 60), other));
+        yield return Wait.Run(PullToOther());
+    }
+
+    private IEnumerator<Wait> PullToOther()
+    {
         keys.Hold(PlayerAction.Pull);
         yield return Wait.Run(Watch(() => HasArrived || !player.isHooked));
         isWrong = !HasArrived;

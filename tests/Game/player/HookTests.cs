@@ -344,8 +344,7 @@ public class HookTests
     public void Who_crosses_fast_far_below_two_lanterns_is_slung_up_and_not_whirled_round_their_line()
     {
         using var stage = new TestStage();
-        HookBoth(stage, new Vector3(-40, 90, 30), new Vector3(40, 90, 30));
-        stage.Player.rigidbody!.Velocity = new Vector3(0, 0, 60);
+        HookBoth(stage, new Vector3(-40, 90, 30), new Vector3(40, 90, 30), speed: 60);
         stage.Keys.Hold(PlayerAction.Pull);
         float turned = 0;
         for (int i = 0; i < 240 && stage.Player.isHooked; i++)
@@ -368,12 +367,23 @@ public class HookTests
         Assert.True(stage.Player.Velocity.Y > -30, $"{stage.Player.Velocity}");
     }
 
-    private static void HookBoth(TestStage stage, Vector3 left, Vector3 right)
+    [Fact]
+    public void Who_hooks_a_lantern_aside_while_he_still_flies_at_the_last_one_keeps_its_rope()
+    {
+        using var stage = new TestStage();
+        HookBoth(stage, new Vector3(0, 20, 60), new Vector3(70, 20, 90), speed: 30);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.RunUntil(() => !stage.Player.handLeft.isHooked, 4);
+        Assert.True(stage.Player.handRight.isHooked);
+    }
+
+    private static void HookBoth(TestStage stage, Vector3 left, Vector3 right, float speed = 0)
     {
         HookPointTemplate.Template.Create(left);
         HookPointTemplate.Template.Create(right);
         stage.Run(0.1f);
         Hook(stage, PlayerAction.HookLeft, left);
+        stage.Player.rigidbody!.Velocity = new Vector3(0, 0, speed);
         Hook(stage, PlayerAction.HookRight, right);
         Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
     }
