@@ -15,6 +15,9 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
     /// <summary>Metres a second: whoever leaves two lanterns slower than this was held up between them.</summary>
     private const float SlowestSling = 30;
 
+    /// <summary>Metres a second downwards: whoever leaves two lanterns faster than this was flung to the ground.</summary>
+    private const float FastestFall = 30;
+
     /// <summary>Lanterns in a row to which he changes, and seconds for which he then still holds the last rope.</summary>
     private const int Changes = 5;
     private const float HeldOn = 0.2f;
@@ -30,8 +33,11 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
     [
         ("gate", Gate, 0.15),
         ("sling", Sling, 0.15),
+        ("below", Below, 0.15),
+        ("fall", Fall, 0.15),
         ("change", Change, 0.2),
-        ("turn", Turn, 0.35),
+        ("turn", Turn, 0.2),
+        ("early", Early, 0.15),
         ("chain", Chain, 0.15),
         ("row", Row, 0.08),
         ("both_hands", BothHands, 0.5),
@@ -76,6 +82,22 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         return PullThrough(aim - new Vector3(chance.Range(0f, 60), chance.Range(25f, 80), 0), aim, chance.Range(1f, 10));
     }
 
+    // Fast across, far below both.
+    private IEnumerator<Wait> Below()
+    {
+        var aim = Vector3.Lerp(lantern.Position, other.Position, chance.Range(0.2f, 0.8f)) - new Vector3(0, chance.Range(60f, 130), 0);
+        return PullThrough(aim - new Vector3(chance.Range(20f, 80), chance.Range(-10f, 20), 0), aim, chance.Range(20f, 70));
+    }
+
+    // Falls past both and pulls on neither: they catch him.
+    private IEnumerator<Wait> Fall()
+    {
+        var aim = Vector3.Lerp(lantern.Position, other.Position, chance.Range(0.2f, 0.8f)) + new Vector3(chance.Range(-40f, 40), 0, 0);
+        yield return Wait.Run(HookBoth(aim + new Vector3(0, chance.Range(0f, 60), 0), aim - new Vector3(0, 60, 0), chance.Range(20f, 70), other));
+        yield return Wait.Run(Watch(() => !player.isHooked));
+        isWrong = !player.isHooked && player.Velocity.Y < -FastestFall;
+    }
+
     private IEnumerator<Wait> PullThrough(Vector3 place, Vector3 aim, float speed)
     {
         yield return Wait.Run(HookBoth(place, aim, speed, other));
@@ -118,6 +140,17 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         isWrong = !HasArrived && (pulls || !player.handLeft.isHooked);
     }
 
+    // The next one is aside, and he hooks it while he still flies at the last: he passes that and gets there.
+    private IEnumerator<Wait> Early()
+    {
+        var ahead = Ahead(chance.Range(25f, 70));
+        yield return Wait.Run(rope.HookFrom(lantern.Position - ahead * chance.Range(40f, 90) - new Vector3(0, chance.Range(5f, 40), 0), lantern));
+        player.rigidbody!.Velocity = ahead * chance.Range(15f, 60);
+        yield return Wait.Seconds(chance.Range(0.1f, 0.4f));
+        yield return Wait.Run(HookOther(other));
+        yield return Wait.Run(PullToOther());
+    }
+
     // Along a row of lanterns with alternating hands, pulling all the way: he keeps every new rope, up to the end.
     private IEnumerator<Wait> Chain()
     {
@@ -154,6 +187,11 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         var aim = lantern.Position - new Vector3(0, 10, 0);
         var place = aim - Ahead(chance.Range(-20f, 20)) * chance.Range(30f, 80) - new Vector3(0, chance.Range(0f, 30), 0);
         yield return Wait.Run(HookBoth(place, aim, chance.Range(15f, 60), other));
+        yield return Wait.Run(PullToOther());
+    }
+
+    private IEnumerator<Wait> PullToOther()
+    {
         keys.Hold(PlayerAction.Pull);
         yield return Wait.Run(Watch(() => HasArrived || !player.isHooked));
         isWrong = !HasArrived;

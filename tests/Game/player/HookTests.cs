@@ -340,6 +340,65 @@ public class HookTests
         Assert.False(stage.Player.isHooked);
     }
 
+    [Fact]
+    public void Who_crosses_fast_far_below_two_lanterns_is_slung_up_and_not_whirled_round_their_line()
+    {
+        using var stage = new TestStage();
+        HookBoth(stage, new Vector3(-40, 90, 30), new Vector3(40, 90, 30), speed: 60);
+        stage.Keys.Hold(PlayerAction.Pull);
+        float turned = 0;
+        for (int i = 0; i < 240 && stage.Player.isHooked; i++)
+        {
+            var before = stage.Player.Velocity;
+            stage.Run(1 / 60f);
+            turned += Maths.Angle(before, stage.Player.Velocity);
+        }
+        Assert.False(stage.Player.isHooked);
+        Assert.True(turned < 270, $"{turned} degrees");
+    }
+
+    [Fact]
+    public void Who_falls_in_between_two_lanterns_is_caught_and_not_flung_to_the_ground()
+    {
+        using var stage = new TestStage();
+        HookBoth(stage, new Vector3(-30, -15, 20), new Vector3(30, -15, 20));
+        stage.Player.rigidbody!.Velocity = new Vector3(0, -60, 0);
+        stage.RunUntil(() => !stage.Player.isHooked, 3);
+        Assert.True(stage.Player.Velocity.Y > -30, $"{stage.Player.Velocity}");
+    }
+
+    [Fact]
+    public void Who_hooks_a_lantern_aside_while_he_still_flies_at_the_last_one_keeps_its_rope()
+    {
+        using var stage = new TestStage();
+        HookBoth(stage, new Vector3(0, 20, 60), new Vector3(70, 20, 90), speed: 30);
+        stage.Keys.Hold(PlayerAction.Pull);
+        stage.RunUntil(() => !stage.Player.handLeft.isHooked, 4);
+        Assert.True(stage.Player.handRight.isHooked);
+    }
+
+    private static void HookBoth(TestStage stage, Vector3 left, Vector3 right, float speed = 0)
+    {
+        HookPointTemplate.Template.Create(left);
+        HookPointTemplate.Template.Create(right);
+        stage.Run(0.1f);
+        Hook(stage, PlayerAction.HookLeft, left);
+        stage.Player.rigidbody!.Velocity = new Vector3(0, 0, speed);
+        Hook(stage, PlayerAction.HookRight, right);
+        Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
+    }
+
+    private static void Hook(TestStage stage, PlayerAction key, Vector3 place)
+    {
+        var head = stage.Player.hmdTransform;
+        var now = Maths.ToEuler(head.Rotation);
+        var wanted = Maths.ToEuler(Maths.LookRotation(place - head.Position));
+        stage.Keys.Turn(Maths.DeltaAngle(now.Y, wanted.Y), Maths.DeltaAngle(wanted.X, now.X));
+        stage.World.Frame(1 / 60f);
+        stage.Keys.Hold(key);
+        stage.Run(0.1f);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.5f, true)]

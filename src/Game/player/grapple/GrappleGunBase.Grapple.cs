@@ -11,11 +11,20 @@ public abstract partial class GrappleGunBase
     private const float FastestWhirl = 14;
     private const float FastestWhirlBetweenHooks = 6;
 
+    /// <summary>Metres from the line between two hooks. Farther out nobody flies fast enough for that whirl, and he would go on circling.</summary>
+    private const float WidestWhirlBetweenHooks = 20;
+
+    /// <summary>Metres a second downwards: whoever falls faster is not let go between two hooks.</summary>
+    private const float FastestFall = 20;
+
     /// <summary>Metres a second: whoever is slower as the next hook bites may want to hang between both.</summary>
     private const float SlowestChange = 10;
 
     /// <summary>Of the way from one hook to the next: so near he is beside the last one. Whoever wants to be flung hooks both from farther off.</summary>
     private const float ShareBesideLast = 1 / 3f;
+
+    /// <summary>Of the same way: whoever still flies so near by the last one has hooked the next early.</summary>
+    private const float SharePassingLast = 0.15f;
     private const float AimMarkerSize = 0.025f;
     private const string NoEnergySound = "Player_UI_Cant_Grapple_No_Energy";
 
@@ -126,11 +135,12 @@ public abstract partial class GrappleGunBase
     }
 
     // The last rope would only hold him back or fling him aside. Whoever hangs between both wants to be flung, but not whirled round there.
+    // Whoever falls in between them is caught first, or he would be flung to the ground.
     private void LetGoBetween(Hook other)
     {
         if (isLeftBehind)
             ReleaseGrapple(false);
-        else if (WhirlsBetween(other))
+        else if (rigidbody!.Velocity.Y > -FastestFall && WhirlsBetween(other))
             ownerAsPlayer!.ReleaseGrapples();
     }
 
@@ -145,11 +155,11 @@ public abstract partial class GrappleGunBase
         float speed = Vector3.Cross(velocity, line).Length();
         // The best of being flung comes last, while he still flies towards it.
         bool isOnHisWay = Vector3.Dot(velocity, aside) > speed * distance / 2;
-        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Max(distance, grappleAutoReleaseDistance);
+        return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Clamp(distance, grappleAutoReleaseDistance, WidestWhirlBetweenHooks);
     }
 
-    // Whoever flies up or aside beside the last lantern goes on from there as well. Anywhere else, whoever flies across aims between both, and
-    // whoever flies along from the one to the other passes the one.
+    // Whoever flies up or aside beside the last lantern goes on from there as well. Anywhere else, whoever flies across aims between both unless
+    // he comes close by the last one first, and whoever flies along from the one to the other passes the one.
     private GrappleGunBase? FindLeftBehind(GrappleGunBase last)
     {
         var velocity = rigidbody!.Velocity;
@@ -162,9 +172,16 @@ public abstract partial class GrappleGunBase
         float along = Vector3.Dot(velocity, line);
         float across = MathF.Abs(Vector3.Dot(velocity, Vector3.Cross(line, Vector3.UnitY)));
         if (MathF.Abs(along) < Math.Max(SlowestChange, across))
-            return null;
+            return across > SlowestChange && NearestPass(aside, velocity) < SharePassingLast * way.Length() ? last : null;
         // Whoever hooks behind himself turns round.
         return along > 0 || Vector3.Dot(velocity, hook.Position - rigidbody.Position) < 0 ? last : this;
+    }
+
+    // Seen from above: a rope lifts and lowers him on his way.
+    private static float NearestPass(Vector3 aside, Vector3 velocity)
+    {
+        var flight = Maths.NormalizeSafely(velocity with { Y = 0 });
+        return (aside - flight * Math.Min(0, Vector3.Dot(aside, flight))).Length();
     }
 
     /// <summary>Throws the hook: to a point, where it bites at once if that is part of a body, or straight ahead.</summary>
