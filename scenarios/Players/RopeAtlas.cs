@@ -197,7 +197,7 @@ internal sealed class RopeAtlas(World world, GrapplePlayer player, ScriptedActio
         isWrong = !HasArrived;
     }
 
-    // Both hands on one lantern: he pulls, and leaves it as soon as with one.
+    // Both hands on one lantern: he pulls, and leaves it as soon as with one, where half of them circle.
     private IEnumerator<Wait> BothHands()
     {
         var place = lantern.Position - new Vector3(chance.Range(-30f, 30), chance.Range(-20f, 50), chance.Range(40f, 100));
