@@ -377,6 +377,15 @@ public class HookTests
         Assert.True(stage.Player.handRight.isHooked);
     }
 
+    [Fact]
+    public void Who_flies_fast_through_between_two_lanterns_is_carried_round_a_curve_before_they_let_go()
+    {
+        using var stage = new TestStage();
+        HookBoth(stage, new Vector3(-60, 40, 10), new Vector3(60, 40, 10), speed: 140);
+        stage.Run(0.3f);
+        Assert.True(stage.Player.handLeft.isHooked && stage.Player.handRight.isHooked);
+    }
+
     private static void HookBoth(TestStage stage, Vector3 left, Vector3 right, float speed = 0)
     {
         HookPointTemplate.Template.Create(left);

@@ -43,6 +43,9 @@ public abstract partial class GrappleGunBase
     /// <summary>He flies on to the hook of the other hand.</summary>
     private bool isLeftBehind;
 
+    /// <summary>By the clock of the game.</summary>
+    private double bittenAt;
+
     private void UpdateIdleState()
     {
         if (hook is { zipping: true })
@@ -153,6 +156,9 @@ public abstract partial class GrappleGunBase
         var aside = way - line * Vector3.Dot(way, line);
         float distance = aside.Length();
         float speed = Vector3.Cross(velocity, line).Length();
+        // Up to half a turn he is carried round a curve, or changes from the one to the other.
+        if (speed * (Clock.Time - Math.Max(bittenAt, OtherGun!.bittenAt)) < MathF.PI * distance)
+            return false;
         // The best of being flung comes last, while he still flies towards it.
         bool isOnHisWay = Vector3.Dot(velocity, aside) > speed * distance / 2;
         return !isOnHisWay && speed * Clock.Scale > FastestWhirlBetweenHooks * Math.Clamp(distance, grappleAutoReleaseDistance, WidestWhirlBetweenHooks);
@@ -249,6 +255,7 @@ public abstract partial class GrappleGunBase
     private void Hook_OnAttach()
     {
         isHooked = true;
+        bittenAt = Clock.Time;
         isLeftBehind = false;
         if (OtherGun is { isHooked: true } other)
         {
