@@ -105,17 +105,7 @@ public sealed class HintTests : IDisposable
         PersistentData.data.understoodHints.AddRange(Enum.GetNames<Hints.Hint>().Where(name => knows || name != nameof(Hints.Hint.Pull)));
         stage.AddWall(new Vector3(0, 0, 60));
         stage.Player.rigidbody!.Kinematic = true;
-        int told = 0;
-        for (int rope = 0; rope < 4; rope++)
-        {
-            stage.Keys.Hold(PlayerAction.HookRight);
-            stage.Run(14);
-            Assert.True(stage.Player.isHooked);
-            told += hints.current is Hints.Hint.Pull ? 1 : 0;
-            stage.Keys.Release(PlayerAction.HookRight);
-            stage.Run(0.5f);
-        }
-        Assert.Equal(times, told);
+        Assert.Equal(times, CountTold(ropes: 4, seconds: 14));
     }
 
     /// <summary>All others are passed without it, too, and have something else to say.</summary>
@@ -133,17 +123,23 @@ public sealed class HintTests : IDisposable
         stage.Player.state = GrapplePlayer.PlayerState.Play;
         stage.Player.ResetAbilities();
         stage.Player.rigidbody!.Kinematic = true;
+        Assert.Equal(times, CountTold(ropes: 3, seconds: 10));
+    }
+
+    /// <summary>On how many ropes he is told to pull, who only hangs there.</summary>
+    private int CountTold(int ropes, float seconds)
+    {
         int told = 0;
-        for (int rope = 0; rope < 3; rope++)
+        for (int rope = 0; rope < ropes; rope++)
         {
             stage.Keys.Hold(PlayerAction.HookRight);
-            stage.Run(10);
+            stage.Run(seconds);
             Assert.True(stage.Player.isHooked);
             told += hints.current is Hints.Hint.Pull ? 1 : 0;
             stage.Keys.Release(PlayerAction.HookRight);
             stage.Run(0.5f);
         }
-        Assert.Equal(times, told);
+        return told;
     }
 
     /// <summary>Online one may fly without a rope for long.</summary>
